@@ -34,7 +34,10 @@ export class PlatformSupportsProjectOpenService {
   }
 
   async handleScreenToSmall(preview: SavedProjectPreview): Promise<void> {
-    const answer = await this.portalService.openDialog(ScreenTooSmallDialogComponent);
+    const answer = await this.portalService.openDialog(
+      ScreenTooSmallDialogComponent,
+      preview.expirationDate !== undefined,
+    );
     if (answer !== ScreenTooSmallDialogResult.EXTEND_CLOUD_PROJECT_EXPIRATION) return;
     await this.portalService.openDialog(ExtendCloudProjectExpirationDialogComponent, {
       projectId: preview.id,

@@ -22,6 +22,7 @@ export interface ChosenProjectAction {
     @for (item of items(); track item.preview.id) {
       <lv-saved-project-entry
         role="listitem"
+        [id]="item.preview.id"
         [item]="item"
         (actionChosen)="choose($event, item)"
         (openProjectOptions)="openProjectOptions.emit(item)"

@@ -1,11 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterRenderEffect, Component, ElementRef, inject, output, signal } from '@angular/core';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  output,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import { toSignalSync } from '@/core/state/query';
 import { combineValues$, mapValue } from '@/core/state/value-observable';
 import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { Tab, TabView } from '@/ui/controls/tabs/tab-view';
@@ -54,6 +64,7 @@ const PATIENCE = 200;
 @NamedLogger('SavedProjectsComponent')
 export class SavedProjectsList {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly savedProjectActions = inject(SavedProjectActions);
 
   readonly openProject = output<SavedProjectPreview>();
@@ -67,24 +78,23 @@ export class SavedProjectsList {
   protected readonly actionsFor = actionsFor;
   /** The one whose menu is open. */
   protected readonly selected = signal<SavedProjectItem | undefined>(undefined);
+  private readonly isEmptyHanded$ = combineValues$([
+    isEmptyHanded(inject(LOCAL_SAVED_PROJECTS_LIST_QUERY)),
+    isEmptyHanded(inject(CLOUD_SAVED_PROJECTS_LIST_QUERY)),
+  ]).pipe(mapValue((lists) => lists.some(Boolean)));
   protected readonly isLoading = toSignal(
-    combineValues$([
-      isEmptyHanded(inject(LOCAL_SAVED_PROJECTS_LIST_QUERY)),
-      isEmptyHanded(inject(CLOUD_SAVED_PROJECTS_LIST_QUERY)),
-    ])
-      .pipe(mapValue((lists) => lists.some(Boolean)))
-      .asObservable()
-      .pipe(debounceTime(PATIENCE)),
+    this.isEmptyHanded$.asObservable().pipe(debounceTime(PATIENCE)),
     { initialValue: false },
   );
 
   constructor() {
     inject(Logger).info(this, 'showing saved projects');
     const fragment = toSignal(inject(ActivatedRoute).fragment);
+    const isEmptyHanded = toSignalSync(this.isEmptyHanded$);
     afterRenderEffect(() => {
       const kind = KINDS.find((known) => known === fragment());
       // Once more when the lists are there: the headings have moved.
-      if (kind && !this.isLoading()) this.host.querySelector(`#${kind}`)?.scrollIntoView();
+      if (kind && !isEmptyHanded()) this.host.querySelector(`#${kind}`)?.scrollIntoView();
     });
   }
 
@@ -104,8 +114,22 @@ export class SavedProjectsList {
         closeMenu();
         return this.changeProjectFormat.emit(preview.id);
       default:
-        return this.savedProjectActions.perform({ ...chosen, action }, closeMenu);
+        return this.keepInSight(preview.id, () =>
+          this.savedProjectActions.perform({ ...chosen, action }, closeMenu),
+        );
     }
+  }
+
+  /** What was renamed or copied last stands first, which can be far away. */
+  private async keepInSight(projectId: string, change: () => Promise<void>): Promise<void> {
+    const cards = () => [...this.host.querySelectorAll('lv-saved-project-entry')];
+    const known = new Set(cards());
+    await change();
+    const show = () => {
+      const copy = cards().find((card) => !known.has(card));
+      (copy ?? cards().find(({ id }) => id === projectId))?.scrollIntoView({ block: 'nearest' });
+    };
+    afterNextRender({ read: show }, { injector: this.injector });
   }
 }
 

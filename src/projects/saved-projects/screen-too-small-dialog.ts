@@ -8,7 +8,7 @@ export enum ScreenTooSmallDialogResult {
   EXTEND_CLOUD_PROJECT_EXPIRATION,
 }
 
-/** A freely designed project needs more room than this display has. */
+/** A freely designed project needs more room than this display has. Given whether it expires meanwhile. */
 @Component({
   selector: 'lv-screen-too-small-dialog',
   imports: [Modal, TranslatePipe],
@@ -19,16 +19,18 @@ export enum ScreenTooSmallDialogResult {
       (confirmed)="close(result.CONFIRMED)"
     >
       {{ 'PROJECTS.SCREEN_TOO_SMALL_DIALOG.INFO' | translate }}
-      <p>
-        {{ 'PROJECTS.SCREEN_TOO_SMALL_DIALOG.DETAILS' | translate }}
-        <button
-          type="button"
-          lv-button-unstyled
-          (click)="close(result.EXTEND_CLOUD_PROJECT_EXPIRATION)"
-        >
-          {{ 'PROJECTS.SCREEN_TOO_SMALL_DIALOG.PROLONG_DELETION_DEADLINE' | translate }}
-        </button>
-      </p>
+      @if (overlayInputData) {
+        <p>
+          {{ 'PROJECTS.SCREEN_TOO_SMALL_DIALOG.DETAILS' | translate }}
+          <button
+            type="button"
+            lv-button-unstyled
+            (click)="close(result.EXTEND_CLOUD_PROJECT_EXPIRATION)"
+          >
+            {{ 'PROJECTS.SCREEN_TOO_SMALL_DIALOG.PROLONG_DELETION_DEADLINE' | translate }}
+          </button>
+        </p>
+      }
     </lv-modal>
   `,
   styles: `
@@ -42,7 +44,10 @@ export enum ScreenTooSmallDialogResult {
     }
   `,
 })
-export class ScreenTooSmallDialogComponent extends PortalOverlay<void, ScreenTooSmallDialogResult> {
+export class ScreenTooSmallDialogComponent extends PortalOverlay<
+  boolean,
+  ScreenTooSmallDialogResult
+> {
   protected readonly result = ScreenTooSmallDialogResult;
 
   override onDeviceBack(): void {
