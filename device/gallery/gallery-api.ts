@@ -33,8 +33,8 @@ async function askForAccess(): Promise<void> {
 }
 
 export const galleryApi = {
-  async getAlbums(): Promise<{ albums: GalleryAlbum[] }> {
-    await askForAccess();
+  async getAlbums({ asks = true } = {}): Promise<{ albums: GalleryAlbum[] }> {
+    if (asks) await askForAccess();
     if (galleryAccess() === 'ask') return { albums: [] };
     requireGalleryAccess();
     return { albums: await listAlbums() };

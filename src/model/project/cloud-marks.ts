@@ -34,6 +34,11 @@ export function withCloudProjectId<Photo extends LoadedPhoto | StoredPhoto>(
   return { ...photo, [CLOUD_PROJECT_ID]: projectId };
 }
 
+/** For a photo that lies on this device as well. */
+export function withOwnPath(photo: StoredPhoto, url: string): StoredPhoto {
+  return { ...photo, url, [CLOUD_PROJECT_ID]: undefined } as StoredPhoto;
+}
+
 export function cloudProjectIdOf(photo: object): string | undefined {
   return (photo as { [CLOUD_PROJECT_ID]?: string })[CLOUD_PROJECT_ID];
 }

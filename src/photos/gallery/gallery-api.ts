@@ -47,6 +47,13 @@ export class GalleryApi {
     return albums;
   }
 
+  /** The photos of that name; none where the customer has not shown us any yet. */
+  async findPhotosNamed(names: ReadonlySet<string>): Promise<readonly GalleryPhotoRecord[]> {
+    const { albums } = await this.plugin.getAlbums({ asks: false });
+    const photos = await Promise.all(albums.map((album) => this.getGalleryImages(album)));
+    return photos.flat().filter(({ title }) => names.has(title));
+  }
+
   async getGalleryImages(
     album: GalleryAlbumRecord<GalleryPhotoReference>,
   ): Promise<readonly GalleryPhotoRecord[]> {

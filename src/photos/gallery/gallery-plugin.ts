@@ -65,7 +65,10 @@ interface GalleryPaths {
 }
 
 export interface GalleryPlugin {
-  getAlbums(): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
+  /** Asks for access to the photos first, unless told not to. */
+  getAlbums(options?: {
+    readonly asks: boolean;
+  }): Promise<{ readonly albums: readonly GalleryAlbumRecord[] }>;
   getImagesMetadataFromBucket(album: GalleryAlbumRecord<GalleryPhotoReference>): Promise<{
     readonly photos: readonly GalleryPhotoRecord[];
   }>;

@@ -16,10 +16,14 @@ export function hasImageSize(photo: GalleryPhotoRecord): photo is MeasuredPhotoR
   return Boolean(photo.width && photo.height);
 }
 
+/** By which projects know it. */
+export const idOfGalleryPhoto = ({ data, date_known, date_added, size }: GalleryPhotoRecord) =>
+  galleryImageId(data, (date_known ?? date_added) * 1000, size);
+
 export function galleryPhotoToLoadedPhoto(photo: MeasuredPhotoRecord): LoadedPhoto {
   const date = photo.date_added * 1000;
   return {
-    id: galleryImageId(photo.data, (photo.date_known ?? photo.date_added) * 1000, photo.size),
+    id: idOfGalleryPhoto(photo),
     originalPath: photo.data,
     originalName: photo.title,
     creationDate: date,

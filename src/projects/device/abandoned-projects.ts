@@ -5,11 +5,13 @@ import { NativeProjectCacheService } from '@/platform/projects/native-project-ca
 import { ToastService } from '@/ui/toast/toast-service';
 import { nameOfCopy } from '../saving/name-of-copy';
 import { LocalProjectSaveHandler } from './local-project-save-handler';
+import { OwnPhotos } from './own-photos';
 import { toDeviceCopy } from './project-file';
 
 /** Keeps autosaved work that had to make room, and says where it is. */
 @Injectable({ providedIn: 'root' })
 export class AbandonedProjects {
+  private readonly ownPhotos = inject(OwnPhotos);
   private readonly saveHandler = inject(LocalProjectSaveHandler);
   private readonly projectCacheService = inject(NativeProjectCacheService);
   private readonly translateService = inject(TranslateService);
@@ -29,7 +31,8 @@ export class AbandonedProjects {
     const isSaved = (await this.projectCacheService.getProjectIds(true)).has(abandoned.id);
     const defaultName: string = this.translateService.instant('COMMON.DEFAULT_SAVE_FILENAME');
     const name = isSaved ? nameOfCopy(abandoned, this.translateService) : abandoned.name;
-    const copy = toDeviceCopy({ ...abandoned, name: name || defaultName });
+    const project = await this.ownPhotos.findFor(abandoned);
+    const copy = toDeviceCopy({ ...project, name: name || defaultName });
     return isSaved || abandoned.contentVersion !== 0 ? copy : { ...copy, id: abandoned.id };
   }
 }

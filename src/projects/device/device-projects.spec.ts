@@ -3,6 +3,8 @@ import { CacheDomain } from '@/core/cache-domains';
 import { cloudProjectIdOf, hasContent, withCloudProjectId } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { StoredPhoto } from '@/model/project/stored-resources';
+import { type GalleryPhotoRecord, GALLERY_PLUGIN } from '@/photos/gallery/gallery-plugin';
+import { idOfGalleryPhoto } from '@/photos/gallery/gallery-records';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectRenameErrorDialog } from '@/ui/dialogs/project-error-dialogs';
@@ -178,5 +180,28 @@ describe('the projects of a device', () => {
     expect(JSON.stringify(read)).not.toContain('cloudNotes');
     const [listed] = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
     expect(cloudProjectIdOf(listed?.previewImage ?? {})).toBe('cloud');
+  });
+
+  it('take photos from the device that the cloud has as well', async () => {
+    const device = new ProjectDevice();
+    const sea = { data: '/DCIM/sea.jpg', title: 'sea.jpg', date_added: 1, size: 2 };
+    const getAlbums = async () => ({ albums: [{}] });
+    const getImagesMetadataFromBucket = async () => ({ photos: [sea] });
+    const gallery = { getAlbums, getImagesMetadataFromBucket };
+    await device.start({ provide: GALLERY_PLUGIN, useValue: gallery });
+    const photo = {
+      type: 'photoProjectResource',
+      photoMetadata: '{}',
+      originalFileName: sea.title,
+    };
+    const ids = [idOfGalleryPhoto(sea as GalleryPhotoRecord), 'another of this name'];
+    const resources = ids.map((id) => ({ ...photo, id }));
+    const project = newStoredNotebook('cloud', '', { contentVersion: 7, resources });
+
+    const saved = await TestBed.inject(ProjectSaveHandlerService).saveAsProject(project, true);
+
+    const copy = (saved.unwrap() as { savedProject: ProjectModel }).savedProject;
+    expect(copy.resources.map(({ url }) => url)).toEqual([sea.data, undefined]);
+    expect(copy.resources.map(cloudProjectIdOf)).toEqual([undefined, 'cloud']);
   });
 });

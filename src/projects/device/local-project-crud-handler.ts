@@ -21,6 +21,7 @@ import { nameOfCopy } from '../saving/name-of-copy';
 import { LocalProjectPreviews } from './local-project-previews';
 import { LocalProjectSaveHandler } from './local-project-save-handler';
 import { LocalSavedProjectsListActions } from './local-saved-projects-list';
+import { OwnPhotos } from './own-photos';
 import { parseSavedProject } from './project-file';
 
 /** What can be done with the projects of this device. */
@@ -29,6 +30,7 @@ import { parseSavedProject } from './project-file';
 export class LocalProjectCrudHandler implements ProjectCrudHandler {
   private readonly projectApi = inject(ProjectApi);
   private readonly projectCacheService = inject(NativeProjectCacheService);
+  private readonly ownPhotos = inject(OwnPhotos);
   private readonly previews = inject(LocalProjectPreviews);
   private readonly listActions = inject(LocalSavedProjectsListActions);
   private readonly projectModelUpdateService = inject(ProjectModelUpdateService);
@@ -105,7 +107,8 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
       `Could not find saved project reference for project with id ${projectId}`,
     );
     const stored = parseSavedProject(await this.projectApi.readProject(reference), projectId);
-    const changes = (await this.projectModelUpdateService.applyProjectChanges(stored)).unwrap();
+    const project = await this.ownPhotos.findFor(stored);
+    const changes = (await this.projectModelUpdateService.applyProjectChanges(project)).unwrap();
     return changes.type === 'initial-project-handling-success' ? changes : undefined;
   }
 

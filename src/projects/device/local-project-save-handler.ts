@@ -12,6 +12,7 @@ import {
 } from '../contracts/storage-place';
 import { LocalProjectPreviews } from './local-project-previews';
 import { LocalSavedProjectsListActions } from './local-saved-projects-list';
+import { OwnPhotos } from './own-photos';
 import { toDeviceCopy, toProjectFile } from './project-file';
 
 /** Stores projects as files of this device. */
@@ -19,6 +20,7 @@ import { toDeviceCopy, toProjectFile } from './project-file';
 @NamedLogger('LocalProjectSaveHandler')
 export class LocalProjectSaveHandler implements ProjectSaveHandler {
   private readonly projectApi = inject(ProjectApi);
+  private readonly ownPhotos = inject(OwnPhotos);
   private readonly previews = inject(LocalProjectPreviews);
   private readonly projectCacheService = inject(NativeProjectCacheService);
   private readonly listActions = inject(LocalSavedProjectsListActions);
@@ -47,7 +49,7 @@ export class LocalProjectSaveHandler implements ProjectSaveHandler {
     }
   }
 
-  saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    return this.saveProject(toDeviceCopy(project));
+  async saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
+    return this.saveProject(toDeviceCopy(await this.ownPhotos.findFor(project)));
   }
 }

@@ -9,6 +9,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { PowerManagementApi } from '@/core/platform-services/power-management-api';
 import { ProjectApi } from '@/core/platform-services/project-api';
 import { FILESYSTEM_PLUGIN } from '@/platform/files/filesystem-plugin';
+import { GALLERY_PLUGIN } from '@/photos/gallery/gallery-plugin';
 import { MobileFileApi } from '@/platform/files/mobile-file-api';
 import { SHELL_PLATFORM } from '@/platform/native/native-plugin';
 import { MobileProjectApi } from '@/platform/projects/mobile-project-api';
@@ -96,6 +97,7 @@ export class ProjectDevice {
         { provide: HttpClient, useValue: {} },
         { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => false } },
         { provide: PowerManagementApi, useValue: {} },
+        { provide: GALLERY_PLUGIN, useValue: { getAlbums: async () => ({ albums: [] }) } },
         { provide: PortalService, useValue: this.dialogs },
         { provide: ToastService, useValue: toasts },
         ...providers,

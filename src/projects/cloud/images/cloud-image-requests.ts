@@ -8,6 +8,7 @@ import { PX } from '@/core/geometry/units';
 import { getOrSet } from '@/core/util/collections';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { StoredResolution } from './stored-resolution';
+import { OpenProjectHolder } from '../../current-project/open-project-holder';
 
 type Resolutions = readonly StoredResolution[];
 type Call = BatchCall<[resourceId: string]>;
@@ -25,9 +26,11 @@ const BUFFER_TIME = 100;
 export class CloudImageRequests {
   private readonly projectService = inject(ProjectService);
   private readonly userQuery = inject(UserQuery);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly toastService = inject(ToastService);
   private customerId: string | undefined;
-  private hasExplained = false;
+  /** The open projects, and nothing for the list of them, where customers were told what they miss. */
+  private readonly explained = new Set<string | undefined>();
   private readonly images = new Map<string, KnownImage>();
   private readonly batches = new Map<string, (resourceId: string) => Promise<Resolutions>>();
 
@@ -79,8 +82,9 @@ export class CloudImageRequests {
   /** Pictures ask nobody, but whoever misses them learns once how to see them. */
   private explain(error: unknown): never {
     const isSignedOut = hasStatus(error, 401);
-    if (!this.hasExplained && (isSignedOut || isConnectionIssue(error))) {
-      this.hasExplained = true;
+    const place = this.openProjectHolder.record?.projectId;
+    if (!this.explained.has(place) && (isSignedOut || isConnectionIssue(error))) {
+      this.explained.add(place);
       this.toastService.translateAndDisplayMessage(
         isSignedOut ? 'CLOUD.PHOTOS.SIGNED_OUT' : 'CLOUD.PHOTOS.NO_INTERNET',
       );
@@ -95,7 +99,7 @@ export class CloudImageRequests {
         projectId,
       )
       .catch((error: unknown) => this.explain(error));
-    this.hasExplained = false;
+    this.explained.clear();
     const rowsOf = Map.groupBy(rows, ({ resourceId }) => resourceId);
     return calls.map(({ callId, args: [resourceId] }) => ({
       callId,

@@ -10,6 +10,8 @@ import { imagePropsOf } from '@/photos/images/image-props';
 import { ReturnedImages } from '@/photos/images/returned-images';
 import { newPhoto, newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { ToastService } from '@/ui/toast/toast-service';
+import type { OpenProject } from '../../contracts/open-project';
+import { OpenProjectHolder } from '../../current-project/open-project-holder';
 import { CloudImageProvider } from './cloud-image-provider';
 import { CloudImageRequests } from './cloud-image-requests';
 import { chooseResolution, neededPictureSize, type StoredResolution } from './stored-resolution';
@@ -106,6 +108,7 @@ describe('the addresses of photos in the cloud', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     ask.mockClear();
+    tell.mockClear();
     const projectService = {
       getScaledProjectResourceDownloadUrlsAllRes: ask,
       getDownloadSettings: async () => ({ maxImageCacheAge: 60, maxUrlAge: 90 }),
@@ -168,13 +171,19 @@ describe('the addresses of photos in the cloud', () => {
     expect(ask).toHaveBeenCalledTimes(2);
   });
 
-  it('are explained once to a customer who has to sign in for them', async () => {
+  it('are explained to customers who have to sign in for them, in the list and in the project', async () => {
     ask.mockRejectedValue(new HttpErrorResponse({ status: 401 }));
-    for (const id of ['1', '2']) {
+    const miss = async (id: string) => {
       const answer = expect(getResolutions('A', id)).rejects.toThrow();
       await vi.advanceTimersByTimeAsync(100);
       await answer;
-    }
+    };
+    for (const id of ['1', '2']) await miss(id);
     expect(tell.mock.calls).toEqual([['CLOUD.PHOTOS.SIGNED_OUT']]);
+
+    const open: Partial<OpenProject> = { kind: 'book', projectId: () => 'A' };
+    TestBed.inject(OpenProjectHolder).enter(open as OpenProject);
+    for (const id of ['1', '2']) await miss(id);
+    expect(tell).toHaveBeenCalledTimes(2);
   });
 });
