@@ -32,6 +32,11 @@ export const texts: Texts = {
     cs: 'Jen barevně, název se už nevejde',
     sk: 'Len farebne, názov sa už nezmestí',
   },
+  'CALENDAR.DESIGN.HOLIDAYS.MISSING': {
+    de: 'Die Feiertage lassen sich gerade nicht laden. Im fertigen Kalender kannst du sie unter „Feiertage“ noch hinzufügen.',
+    cs: 'Státní svátky se teď nedají načíst. Do hotového kalendáře je můžeš přidat v části „Státní svátky“.',
+    sk: 'Sviatky sa teraz nedajú načítať. Do hotového kalendára ich môžeš pridať v časti „Sviatky“.',
+  },
   'CALENDAR.DESIGN.HOLIDAYS.NONE': {
     de: 'Die Feiertage lassen sich gerade nicht laden. Schau später noch einmal vorbei.',
     cs: 'Státní svátky se teď nedají načíst. Podívej se sem později znovu.',

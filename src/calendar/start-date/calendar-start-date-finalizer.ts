@@ -3,6 +3,7 @@ import { transaction } from '@/core/state/transaction';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
 import { PortalService } from '@/ui/portal/portal-service';
+import { ToastService } from '@/ui/toast/toast-service';
 import { beginningWith } from '../design-settings/calendar-design-settings';
 import {
   EditedCalendarDesignPersistor,
@@ -19,6 +20,7 @@ import { CalendarStartDateDialogComponent } from './start-date-dialog';
 @Injectable({ providedIn: 'root' })
 export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer {
   private readonly portalService = inject(PortalService);
+  private readonly toastService = inject(ToastService);
   private readonly setupQuery = inject(CalendarProjectSetupQuery);
   private readonly setupPersistor = inject(CalendarProjectSetupPersistor);
   private readonly designStore = inject(EditedCalendarDesignStore);
@@ -37,6 +39,9 @@ export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer
     );
     if (!startDate) return false;
     await loading;
+    if (this.publicHolidays().length === 0) {
+      this.toastService.translateAndDisplayMessage('CALENDAR.DESIGN.HOLIDAYS.MISSING');
+    }
     transaction(() => this.begin(startDate));
     return true;
   }

@@ -12,6 +12,7 @@ import {
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { Portal } from '@/ui/portal/portal';
+import { ToastService } from '@/ui/toast/toast-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import {
   EditedCalendarDesignPersistor,
@@ -38,6 +39,7 @@ class Screen {}
 describe('a configured calendar', () => {
   const addOns = [newAddOnOption('GOLD')];
   const nextYear = new Date().getFullYear() + 1;
+  const tell = vi.fn();
 
   async function finish() {
     setAppTenantAndLocale('CZ', 'cs_CZ');
@@ -47,6 +49,7 @@ describe('a configured calendar', () => {
         provideTranslateService(),
         { provide: PlatformInformationService, useValue: { isWeb: () => false } },
         { provide: StaticResourceService, useValue: { getJsonResourceContent } },
+        { provide: ToastService, useValue: { translateAndDisplayMessage: tell } },
       ],
     });
     const fixture = TestBed.createComponent(Screen);
@@ -70,6 +73,7 @@ describe('a configured calendar', () => {
     expect(await finished).toBe(true);
     expect(TestBed.inject(CalendarProjectSetupQuery).startDate()).toEqual(new Date(nextYear, 9, 1));
     expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
+    expect(tell).toHaveBeenCalledExactlyOnceWith('CALENDAR.DESIGN.HOLIDAYS.MISSING');
   });
 
   it('is asked about again with what the customer has said or designed since', async () => {
