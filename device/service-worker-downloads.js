@@ -6,6 +6,9 @@
  */
 const BUILD = 'build-';
 
+/** Customers write in any font, also without a connection, but no script names all of their files. */
+const FONT_LIST = '/assets/style-fonts/files.json';
+
 /**
  * @typedef {object} Build
  * @property {string} name empty where its file names do not tell one version from the next: such a
@@ -95,7 +98,7 @@ const findPage = async (build) => caches.match('/', { cacheName: build });
 async function keepLinkedFiles(cache, startPageText, isAwaited, onFile) {
   const keep = (/** @type {string} */ path) => keepFile(cache, path).finally(onFile);
   const known = new Set();
-  let texts = [startPageText];
+  let texts = [startPageText, `"${FONT_LIST}"`];
   while (texts.length > 0) {
     const found = new Set(texts.flatMap(linkedFiles)).difference(known);
     for (const path of found) known.add(path);
@@ -116,7 +119,8 @@ async function keepFile(cache, path) {
     return '';
   }
   await cache.put(path, response.clone());
-  return /javascript|css/.test(response.headers.get('Content-Type') ?? '') ? response.text() : '';
+  const type = response.headers.get('Content-Type') ?? '';
+  return path === FONT_LIST || /javascript|css/.test(type) ? response.text() : '';
 }
 
 /** Only HEIC photos need this library, so it is kept once somebody has used it. */
@@ -125,7 +129,7 @@ const isLoadedLate = (/** @type {string} */ path) => path.startsWith('/device/li
 /** @param {string} text */
 function linkedFiles(text) {
   const link =
-    /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|svg|png|webp|jpg|json|bin))["'`)]/g;
+    /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|ttf|svg|png|webp|jpg|json|bin))["'`)]/g;
   return [...text.matchAll(link)]
     .map(([, path]) => `/${path}`)
     .filter((path) => isBuildFile(path) && !isLoadedLate(path));

@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { listFiles } from './files.ts';
 import { firstScreenBudget, firstScreenSize } from './first-screen-size.ts';
@@ -23,6 +24,7 @@ export function buildApplication(): boolean {
   console.log('Building the application.');
   if (!runBuild()) return false;
   writeLicenses(output);
+  writeFontList();
   writeFileSync(stateFile, state);
   return true;
 }
@@ -45,6 +47,14 @@ function runBuild(): boolean {
   });
   if (build.status !== 0) console.error(`${build.stdout}${build.stderr}`);
   return build.status === 0;
+}
+
+/** Tells the service worker which fonts to keep on the device. */
+function writeFontList(): void {
+  const folder = 'assets/style-fonts';
+  const files = listFiles([`${output}/${folder}`], '.ttf').map((file) => basename(file));
+  const paths = files.map((file) => `${folder}/${file}`);
+  writeFileSync(`${output}/${folder}/files.json`, JSON.stringify(paths));
 }
 
 function reportFirstScreen(): boolean {
