@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type Signal, signal, untracked } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, untracked } from '@angular/core';
 import type { Shape } from 'konva/lib/Shape';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { matrixScaleX } from '@/core/geometry/matrix';
@@ -17,7 +17,6 @@ import {
 } from '@/photos/crop/framed-picture';
 import type { ThumbnailRequest } from '@/photos/images/image-provider';
 import { ImageService } from '@/photos/images/image-service';
-import { triesOfPicture } from '@/photos/images/returned-images';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import type { PhotoData, PhotoNode } from '../document/manual-mode-node';
 import { cropInFrame } from '../document/photo-fit';
@@ -38,7 +37,6 @@ export interface PhotoOptions {
 
 interface PhotoRequest extends ThumbnailRequest {
   readonly image: PhotoResource;
-  readonly tries: number;
 }
 
 interface LoadedPhoto extends DrawablePicture {
@@ -65,8 +63,6 @@ export class FramedPhoto {
     computation: () => false,
   });
   private loaded: LoadedPhoto | undefined;
-  private readonly hasFailed = signal(false);
-  private readonly tries = triesOfPicture(this.hasFailed);
 
   constructor(
     private readonly sceneNode: SceneNode<PhotoNode>,
@@ -81,7 +77,6 @@ export class FramedPhoto {
       load: (request, abortSignal) => this.load(request, abortSignal),
       show: (loaded) => {
         this.loaded = loaded;
-        this.hasFailed.set(false);
       },
       hide: () => {
         this.loaded = undefined;
@@ -105,7 +100,6 @@ export class FramedPhoto {
     const { imageStyle } = custom.projectPageResource;
     return {
       image: photo,
-      tries: this.tries(),
       ...(this.isChanging() ? wholePhoto(photo, crop, onScreen) : cutPhoto(crop, onScreen)),
       // The opacity of the node stands for it, and is applied when the photo is drawn.
       filters: imageStyle.filters.filter(({ type }) => type !== 'Opacity'),
@@ -122,7 +116,6 @@ export class FramedPhoto {
 
   private fail(error: unknown): void {
     this.loaded = undefined;
-    this.hasFailed.set(true);
     const photo = this.photo();
     logger.warn('unable to load image', photo?.id, error);
     if (photo) this.runtimeImageErrorPersistor.addLoadError(photo.id, error);

@@ -10,6 +10,7 @@ import {
 import { isEqual } from 'es-toolkit';
 import { waitForIdle } from '@/core/async/timing';
 import { createNamedLogger } from '@/core/logger/logger';
+import { triesOfPicture } from '@/photos/images/returned-images';
 import type { SceneNode } from './scene-node';
 
 const logger = createNamedLogger('drawWhenLoaded');
@@ -32,8 +33,8 @@ export interface Loading<Request, Result> {
 
 /**
  * Draws a part of a node that takes time to load, without holding up anything else. The part before
- * stays until the new one is there, and of several only the newest is shown. Answers whether
- * something is being loaded.
+ * stays until the new one is there, and of several only the newest is shown. What has failed is tried
+ * again once it may have come back. Answers whether something is being loaded.
  */
 export function drawWhenLoaded<Request, Result>(
   sceneNode: Pick<SceneNode, 'scene' | 'requestDraw'>,
@@ -41,9 +42,12 @@ export function drawWhenLoaded<Request, Result>(
 ): Signal<boolean> {
   const part = new LoadedPart(loading);
   const isLoading = signal(false);
+  const hasFailed = signal(false);
+  const tries = triesOfPicture(hasFailed);
   const request = computed(() => part.request(), { equal: isEqual });
   effect((onCleanup) => {
     const wanted = request();
+    tries();
     isLoading.set(wanted !== undefined);
     if (wanted === undefined) {
       if (untracked(() => part.hide())) sceneNode.requestDraw();
@@ -55,8 +59,9 @@ export function drawWhenLoaded<Request, Result>(
     });
     onCleanup(() => abort.abort());
     const load = async () => {
-      await part.load(wanted, abort.signal);
+      const isShown = await part.load(wanted, abort.signal);
       if (abort.signal.aborted) return;
+      hasFailed.set(!isShown);
       isLoading.set(false);
       sceneNode.requestDraw();
     };
@@ -80,15 +85,18 @@ class LoadedPart<Request, Result> {
     }
   }
 
-  async load(request: Request, abortSignal: AbortSignal): Promise<void> {
+  /** Answers whether there was something to show. */
+  async load(request: Request, abortSignal: AbortSignal): Promise<boolean> {
     await waitForIdle(LONGEST_WAIT);
-    if (abortSignal.aborted) return;
+    if (abortSignal.aborted) return false;
     try {
       const result = await this.loading.load(request, abortSignal);
       if (abortSignal.aborted) this.loading.release?.(result);
       else this.show(result);
+      return true;
     } catch (error) {
       if (!abortSignal.aborted) this.fail(error);
+      return false;
     }
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
+import { isConnectionIssue } from '@/backend/http/backend-failure';
 import { transaction } from '@/core/state/transaction';
 import { isMonochromeResourceWarning, type ResourceWarning } from '@/model/project-warnings';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
@@ -98,12 +99,21 @@ export class ManualModeInitializationActions {
 
   /** With all that the pages of the product have by themselves. */
   async toDocument(project: PageBasedProjectModel, product: ProductData): Promise<ManualModeData> {
-    const titles = project.resources.filter(isSimpleTextProjectResource);
-    await this.fontLoadingService.loadFamilies(titles.map(({ fontName }) => fontName));
+    await this.loadFontsOfTitles(project);
     return backendToManualMode(project, product, {
       textDefaults: this.getDefaultTextSettings(project, product),
       predefinedLayouts: await this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
     });
+  }
+
+  /** Titles get the size that they have in their font, unless it is shipped no longer. */
+  private async loadFontsOfTitles({ resources }: PageBasedProjectModel): Promise<void> {
+    const titles = resources.filter(isSimpleTextProjectResource);
+    try {
+      await this.fontLoadingService.load({ families: titles.map(({ fontName }) => fontName) });
+    } catch (error) {
+      if (isConnectionIssue(error) && titles.some(({ text }) => text !== '')) throw error;
+    }
   }
 
   /** Everybody sees the old project or the whole new one. */

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import {
   auditTime,
   combineLatest,
   distinctUntilChanged,
   map,
   type Observable,
+  startWith,
   switchMap,
 } from 'rxjs';
 import type { ManualModeNode, PhotoNode } from '@/canvas/document/manual-mode-node';
@@ -19,6 +21,8 @@ import { isPageEmpty } from '@/canvas/document/page-nodes';
 import { collectFontsAndSizes, parseRichText } from '@/canvas/rich-text/document/rich-text';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { isImageTooSmallForFrame } from '@/core/geometry/geometry';
+import type { PPI } from '@/core/geometry/units';
+import { createNamedLogger } from '@/core/logger/logger';
 import { arraysEqual } from '@/core/util/arrays';
 import { isDefined } from '@/core/values';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
@@ -29,6 +33,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import type { ProjectWarningsSource } from '@/projects/contracts/project-warnings-source';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { FileExistsValidator } from '@/projects/warnings/file-exists-validator';
+import { FontFiles } from '@/resources/fonts/font-files';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import { ProjectPhotosQuery } from '../document/project-photos';
@@ -37,6 +42,8 @@ import { ManualModeRichTextNormalizerService } from '../texts/rich-text-normaliz
 import { ManualModeWarningSettingsQuery } from '../view/warning-settings';
 
 type Warnings = readonly ProjectWarning[];
+
+const logger = createNamedLogger('ManualModeWarningsSource');
 
 /** Finds what would not be printed as the customer wants it. */
 @Injectable({ providedIn: 'root' })
@@ -48,6 +55,7 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly fileExistsValidator = inject(FileExistsValidator);
   private readonly textOverflow = inject(TextOverflow);
+  private readonly fontArrivals$ = toObservable(inject(FontFiles).arrivals).pipe(startWith(0));
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
@@ -58,6 +66,7 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
       this.galleryQuery.select('entities'),
       this.settingsQuery.select((settings) => settings),
       this.runtimeImageErrorQuery.select('entities'),
+      this.fontArrivals$,
     ]).pipe(auditTime(0));
     const found$ = changes$.pipe(switchMap(() => this.findWarnings()));
     const missing$ = changes$.pipe(
@@ -131,10 +140,20 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
   private async printabilityOf(node: ManualModeNode, product: ProductData) {
     const ppi = renderResolution(product);
     return [
-      ppi && (await this.textOverflow.validateTextOverflow(node, ppi)),
+      ppi && (await this.overflowOf(node, ppi)),
       ...this.raisedPrintWarnings(node, product),
       isFilledPhotoNode(node) ? this.resolutionOf(node, product) : undefined,
     ].filter((warning): warning is ProjectWarning => typeof warning === 'object');
+  }
+
+  /** A text whose font is still missing is looked at again once that has come. */
+  private async overflowOf(node: ManualModeNode, ppi: PPI): Promise<ProjectWarning | undefined> {
+    try {
+      return await this.textOverflow.validateTextOverflow(node, ppi);
+    } catch (error) {
+      logger.warn('A text cannot be checked', node.id, error);
+      return undefined;
+    }
   }
 
   private resolutionOf(node: PhotoNode, product: ProductData): ProjectWarning | undefined {

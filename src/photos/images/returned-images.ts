@@ -1,10 +1,12 @@
-import { inject, Injectable, linkedSignal, type Signal, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, type Signal, signal } from '@angular/core';
+import { FontFiles } from '@/resources/fonts/font-files';
 
-/** Counts how often images that were missing may have come back. */
+/** Counts how often images that were missing may have come back; those of texts need their fonts. */
 @Injectable({ providedIn: 'root' })
 export class ReturnedImages {
+  private readonly fontArrivals = inject(FontFiles).arrivals;
   private readonly returns = signal(0);
-  readonly count = this.returns.asReadonly();
+  readonly count = computed(() => this.returns() + this.fontArrivals());
 
   look(): void {
     this.returns.update((count) => count + 1);

@@ -9,6 +9,7 @@ import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AutomaticModeToManualModeActions } from '../contracts/automatic-mode-to-manual-mode-actions';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { ActiveProjectQueryBridge } from '../current-project/active-project-query-bridge';
@@ -25,6 +26,7 @@ export class ManualModeSwitch {
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   private readonly portalService = inject(PortalService);
+  private readonly failureNotice = inject(FailureNotice);
   private readonly router = inject(Router);
 
   readonly isOffered = computed(() => {
@@ -36,7 +38,9 @@ export class ManualModeSwitch {
   async switchToManualMode(): Promise<void> {
     const project = this.projectQuery.project$.value;
     assertDefined(project, 'No project found');
-    await this.portalService.openDialog(loadingOverlay(), { waitFor: () => this.convert(project) });
+    await this.failureNotice.watch(() =>
+      this.portalService.openDialog(loadingOverlay(), { waitFor: () => this.convert(project) }),
+    );
   }
 
   /** What the customer cancels leaves everything as it was. */

@@ -1,5 +1,6 @@
-import { linkedSignal, resource, type Signal } from '@angular/core';
+import { inject, linkedSignal, resource, type Signal } from '@angular/core';
 import type { SpecialDay } from '@/model/calendar-tables';
+import { FontFiles } from '@/resources/fonts/font-files';
 
 type Days = readonly SpecialDay[];
 
@@ -8,8 +9,13 @@ export function foundDays<Params>(
   params: () => Params,
   find: (params: Params) => Promise<readonly Days[]>,
 ): Signal<Days> {
+  const { arrivals } = inject(FontFiles);
   const found = resource({
-    params,
+    // Names are measured in their font, which may be late.
+    params: () => {
+      arrivals();
+      return params();
+    },
     loader: async (request) => (await find(request.params)).flat(),
   });
   return linkedSignal<Days | undefined, Days>({

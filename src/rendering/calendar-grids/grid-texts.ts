@@ -68,7 +68,7 @@ export class GridTexts {
     room: Size,
     { specialDays, values }: MarkedMonth,
   ): Promise<ListedDays> {
-    await this.fontLoadingService.loadFamilies([resolveFontSetting(settings.fontFamily, values)]);
+    await this.loadFont(settings, values);
     return holidayLines(specialDays, (lines) => {
       const { width, height } = sizeOfText(this.textOf(lines, settings, values));
       return width < room.width && height < room.height;
@@ -78,20 +78,28 @@ export class GridTexts {
   /** How far a single line may reach out of its box. */
   async roomForLine(
     text: RichTextNode,
-    { fontSize, fontFamily }: CalendariumTextSettings,
+    settings: CalendariumTextSettings,
     box: Size,
     values: readonly CalendarSettingValue[],
   ): Promise<TextPadding> {
-    await this.fontLoadingService.loadFamilies([resolveFontSetting(fontFamily, values)]);
+    await this.loadFont(settings, values);
     const { width, height } = sizeOfText(text);
     // Strokes of some letters leave their line.
-    const stroke = fontSize / RICH_TEXT_SCALE / 2;
+    const stroke = settings.fontSize / RICH_TEXT_SCALE / 2;
     return {
       top: MM(stroke),
       right: MM(Math.max(width - box.width, 0) + stroke),
       bottom: MM(Math.max(height - box.height, 0) + stroke),
       left: MM(stroke),
     };
+  }
+
+  private loadFont(
+    { fontFamily, bold: hasBold, italic: hasItalic }: CalendariumTextSettings,
+    values: readonly CalendarSettingValue[],
+  ): Promise<void> {
+    const families = [resolveFontSetting(fontFamily, values)];
+    return this.fontLoadingService.load({ families, hasBold, hasItalic });
   }
 
   private textOf(

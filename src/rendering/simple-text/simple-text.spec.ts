@@ -88,6 +88,13 @@ it('is drawn in its own font from the first time on', async () => {
   expect(await render({ fontFamily: 'no such font' }, 300, 60)).not.toEqual(first);
 });
 
+it('is drawn in no other font when its own is lost', async () => {
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+  const render = start();
+  TestBed.inject(FontLoadingService).registerShippedFamilies();
+  await expect(render({ fontFamily: 'lv-Lora' }, 300, 60)).rejects.toMatchObject({ status: 0 });
+});
+
 it('is as sharp as the display, and as large as the shop asks', async () => {
   start();
   const dimensions = { width: PX(100), height: PX(20) };

@@ -33,7 +33,7 @@ export class TextRendererFactory {
     if (rotation % 90 !== 0) throw new RotationNotImplemented();
     const isTurned = rotation % 180 === 90;
     const box = isTurned ? sizeOf(maxHeight, width) : sizeOf(width, maxHeight);
-    await this.fontLoadingService.loadFamilies([resource.fontFamily]);
+    await this.fontLoadingService.load({ families: [resource.fontFamily] });
     return withCanvas(box, (text, context) => {
       drawText(context, resource, box);
       if (!isTurned) return toPicture(text);

@@ -1,13 +1,12 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { blobToDataUrl } from '@/core/util/blobs';
-import { FONT_FAMILY_PREFIX, FONT_FILES, type FontFile } from '@/model/font-tables';
-import { FACE_DESCRIPTORS, FONT_FOLDER } from './font-loading-service';
-
-export interface NeededFonts {
-  readonly families: Iterable<string>;
-  readonly hasBold: boolean;
-  readonly hasItalic: boolean;
-}
+import {
+  FACE_DESCRIPTORS,
+  facesFor,
+  FontFiles,
+  type NeededFonts,
+  type ShippedFace,
+} from './font-files';
 
 /**
  * Brings fonts into SVG pictures, which see none that the page has loaded. Those installed on the
@@ -15,38 +14,27 @@ export interface NeededFonts {
  */
 @Injectable({ providedIn: 'root' })
 export class EmbeddedFonts {
+  private readonly fontFiles = inject(FontFiles);
   private readonly rules = new Map<string, Promise<string>>();
 
   /** As style rules. Fails when a font cannot be read, for a text in another one would be wrong. */
-  async rulesFor({ families, hasBold, hasItalic }: NeededFonts): Promise<string> {
-    const wanted = new Set(families);
-    const rules = FONT_FILES.flatMap(({ fontFamily, files }) => {
-      const family = FONT_FAMILY_PREFIX + fontFamily;
-      if (!wanted.has(family)) return [];
-      return files
-        .filter(({ fontStyle }) => {
-          const { weight, style } = FACE_DESCRIPTORS[fontStyle];
-          return (hasBold || weight === 'normal') && (hasItalic || style === 'normal');
-        })
-        .map((file) => this.ruleFor(family, file));
-    });
-    return (await Promise.all(rules)).join('');
+  async rulesFor(needed: NeededFonts): Promise<string> {
+    return (await Promise.all(facesFor(needed).map((face) => this.ruleFor(face)))).join('');
   }
 
-  private ruleFor(family: string, file: FontFile): Promise<string> {
-    const known = this.rules.get(file.url);
+  private ruleFor(face: ShippedFace): Promise<string> {
+    const { url } = face.file;
+    const known = this.rules.get(url);
     if (known) return known;
-    const rule = fontFaceRule(family, file);
-    this.rules.set(file.url, rule);
-    rule.catch(() => this.rules.delete(file.url));
+    const rule = this.fontFaceRule(face);
+    this.rules.set(url, rule);
+    rule.catch(() => this.rules.delete(url));
     return rule;
   }
-}
 
-async function fontFaceRule(family: string, { url, fontStyle }: FontFile): Promise<string> {
-  const response = await fetch(FONT_FOLDER + url);
-  if (!response.ok) throw new Error(`Font ${url} cannot be read: ${response.status}`);
-  const { weight, style } = FACE_DESCRIPTORS[fontStyle];
-  const source = await blobToDataUrl(await response.blob());
-  return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${style};src:url("${source}")}`;
+  private async fontFaceRule({ family, file }: ShippedFace): Promise<string> {
+    const { weight, style } = FACE_DESCRIPTORS[file.fontStyle];
+    const source = await blobToDataUrl(await this.fontFiles.read(file));
+    return `@font-face{font-family:"${family}";font-weight:${weight};font-style:${style};src:url("${source}")}`;
+  }
 }

@@ -1,24 +1,25 @@
 import { HttpClient } from '@angular/common/http';
-import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { DOCUMENT, effect, inject, Injectable, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, fromEvent } from 'rxjs';
 import { createNamedLogger } from '@/core/logger/logger';
-import { FONT_FAMILY_PREFIX, FONT_FILES, FontStyle } from '@/model/font-tables';
 import type { DeviceFont, FontPath } from './device-fonts';
+import {
+  FACE_DESCRIPTORS,
+  facesFor,
+  FONT_FOLDER,
+  FontFiles,
+  type NeededFonts,
+  SHIPPED_FACES,
+  type ShippedFace,
+} from './font-files';
 
 interface FontFaceRequest {
   readonly fontFamily: string;
   readonly fontPaths: readonly FontPath[];
 }
 
-export const FONT_FOLDER = 'assets/style-fonts/';
 const TEST_TEXT = 'thequickbrownfoxjumpsoverthelazydog1234567890';
-
-export const FACE_DESCRIPTORS: Readonly<Record<FontStyle, FontFaceDescriptors>> = {
-  [FontStyle.Normal]: { style: 'normal', weight: 'normal' },
-  [FontStyle.Bold]: { style: 'normal', weight: 'bold' },
-  [FontStyle.Italic]: { style: 'italic', weight: 'normal' },
-  [FontStyle.BoldItalic]: { style: 'italic', weight: 'bold' },
-};
 
 const logger = createNamedLogger('FontLoadingService');
 const helperLogger = createNamedLogger('fonts.helper');
@@ -28,31 +29,37 @@ const helperLogger = createNamedLogger('fonts.helper');
 export class FontLoadingService {
   private readonly httpClient = inject(HttpClient);
   private readonly fontSet = inject(DOCUMENT).fonts;
-  private readonly shippedFaces = new Map<string, readonly FontFace[]>();
+  private readonly fontFiles = inject(FontFiles);
+  /** By the addresses of their files. */
+  private readonly registered = new Map<string, FontFace>();
+
+  /** A text on the page stands there in another font until its own is brought. */
+  constructor() {
+    fromEvent(this.fontSet, 'loadingerror')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.bringLostFaces());
+    effect(() => {
+      if (this.fontFiles.arrivals() > 0) untracked(() => void this.bringLostFaces());
+    });
+  }
 
   /** The web view fetches a file when a text on the page first needs it. */
   registerShippedFamilies(): void {
-    for (const { fontFamily, files } of FONT_FILES) {
-      const family = FONT_FAMILY_PREFIX + fontFamily;
-      if (this.shippedFaces.has(family)) continue;
-      const faces = files.map(
-        ({ url, fontStyle }) =>
-          new FontFace(family, `url("${FONT_FOLDER}${url}")`, FACE_DESCRIPTORS[fontStyle]),
-      );
-      this.shippedFaces.set(family, faces);
-      for (const face of faces) this.fontSet.add(face);
+    for (const { family, file } of SHIPPED_FACES) {
+      if (this.registered.has(file.url)) continue;
+      const source = `url("${FONT_FOLDER}${file.url}")`;
+      const face = new FontFace(family, source, FACE_DESCRIPTORS[file.fontStyle]);
+      this.registered.set(file.url, face);
+      this.fontSet.add(face);
     }
   }
 
   /**
    * Call it before texts are measured or drawn outside of the page, where nothing waits for fonts.
-   * Answers whether all families can be used.
+   * Fails when one cannot be had, for in another one the text would be wrong.
    */
-  async loadFamilies(families: readonly string[]): Promise<boolean> {
-    const loaded = await Promise.all(
-      [...new Set(families)].map((family) => this.loadFamily(family)),
-    );
-    return loaded.every(Boolean);
+  async load(needed: NeededFonts): Promise<void> {
+    await Promise.all(facesFor(needed).map((shipped) => this.loadFace(shipped)));
   }
 
   async loadAndAddFontFaces(requests: readonly FontFaceRequest[]): Promise<boolean> {
@@ -70,19 +77,21 @@ export class FontLoadingService {
     return fonts.filter((_, index) => usable[index]);
   }
 
-  private async loadFamily(family: string): Promise<boolean> {
-    const faces = this.shippedFaces.get(family) ?? [];
-    try {
-      await Promise.all(faces.map((face) => face.load()));
-      return true;
-    } catch (error) {
-      logger.warn(`Failed to load font ${family}`, error);
-      // A face that failed never tries again; a new one does.
-      for (const face of faces) this.fontSet.delete(face);
-      this.shippedFaces.delete(family);
-      this.registerShippedFamilies();
-      return false;
-    }
+  /** The web view's own request may be lost, and a face that failed never tries again. */
+  private async loadFace({ family, file }: ShippedFace): Promise<void> {
+    const face = this.registered.get(file.url);
+    if (!face || face.status === 'loaded') return;
+    const content = await (await this.fontFiles.read(file)).arrayBuffer();
+    const loaded = await new FontFace(family, content, FACE_DESCRIPTORS[file.fontStyle]).load();
+    // Several texts may have waited for it.
+    if (!this.fontSet.delete(face)) return;
+    this.fontSet.add(loaded);
+    this.registered.set(file.url, loaded);
+  }
+
+  private async bringLostFaces(): Promise<void> {
+    const isLost = ({ file }: ShippedFace) => this.registered.get(file.url)?.status === 'error';
+    await Promise.allSettled(SHIPPED_FACES.filter(isLost).map((shipped) => this.loadFace(shipped)));
   }
 
   private async addFontFaces({ fontFamily, fontPaths }: FontFaceRequest): Promise<boolean> {

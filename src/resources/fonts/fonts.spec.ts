@@ -4,6 +4,7 @@ import { VersionedResourcesService } from '@/backend/rest/versioned-resources-se
 import { AppVersion } from '@/core/app-version';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
+import { FontFiles } from './font-files';
 import { FontLoadingService } from './font-loading-service';
 import { FontMetadataPersistor, parseFontsMetadata } from './font-metadata-persistor';
 import { FontMetadataQuery } from './font-metadata-query';
@@ -61,9 +62,32 @@ describe('fonts', () => {
       new Set([...document.fonts].filter(({ family }) => family === id).map((face) => face.status));
     expect(statusesOf('lv-Lora')).toEqual(new Set(['unloaded']));
 
-    await expect(TestBed.inject(FontLoadingService).loadFamilies(['lv-Lora'])).resolves.toBe(true);
+    const fonts = TestBed.inject(FontLoadingService);
+    await fonts.load({ families: ['lv-Lora'], hasBold: true, hasItalic: true });
     expect(statusesOf('lv-Lora')).toEqual(new Set(['loaded']));
     expect(statusesOf('lv-Roboto')).toEqual(new Set(['unloaded']));
+  });
+
+  it('fail aloud when they are lost on the way, and come later by themselves', async () => {
+    await persistor.setFontsMetadata(METADATA, []);
+    const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+    const fonts = TestBed.inject(FontLoadingService);
+    const wanted = { families: ['lv-Lora'] };
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    try {
+      const loaded = expect(fonts.load(wanted)).rejects.toMatchObject({ status: 0 });
+      await vi.advanceTimersByTimeAsync(2000);
+      await loaded;
+
+      lost.mockRestore();
+      const { arrivals } = TestBed.inject(FontFiles);
+      await vi.advanceTimersByTimeAsync(5000);
+      await expect.poll(arrivals).toBe(1);
+      await fonts.load(wanted);
+    } finally {
+      vi.useRealTimers();
+    }
+    expect(document.fonts.check('10px lv-Lora')).toBe(true);
   });
 
   it('of the computer join them where they can be read, and stay when the shop changes its own', async () => {

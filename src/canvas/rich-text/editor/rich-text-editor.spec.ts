@@ -179,7 +179,7 @@ it('is printed pixel for pixel as the editor shows it', async () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient()] });
   const fonts = TestBed.inject(FontLoadingService);
   fonts.registerShippedFamilies();
-  await fonts.loadFamilies(['lv-Lora']);
+  await fonts.load({ families: ['lv-Lora'] });
   const paragraph = (text: string) =>
     `<p style="font: 17px/1.3 lv-Lora; text-align: justify">${text}</p>`;
   const content =

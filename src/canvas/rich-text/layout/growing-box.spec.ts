@@ -93,6 +93,14 @@ it('a box keeps its size when nobody can tell how its text lay in it', async () 
   expect([width, height]).toEqual(box);
 });
 
+it('a box has room for its text although the font is still to come', async () => {
+  const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+  const content = text(24, 'Drei Tage am Fjord');
+  const box = await grow(text(24, ''), [30, 12], content);
+  lost.mockRestore();
+  await expect(TestBed.inject(TextOverflow).isWhole({ content, ...box })).resolves.toBe(true);
+});
+
 const FONTS = ['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'];
 const TITLES = [['Auf dem Gipfel', 'Tag für Tag'], ['Ein Tag auf dem Gipfel von Island']];
 

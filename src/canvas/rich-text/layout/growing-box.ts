@@ -14,6 +14,9 @@ const LONGEST_LINE = 26;
 /** Widths to try for lines that end in letters with wide swashes. */
 const NARROWER = [1, 0.97, 0.94, 0.91, 0.88, 0.85];
 
+/** Letters of a font that is still missing may need so much more room than those in its place. */
+const RESERVE = 1.25;
+
 const logger = createNamedLogger('GrowingBox');
 
 /** How the text that a box had lies in it. */
@@ -38,17 +41,18 @@ export class GrowingBox {
     return async (content) => {
       const fit = await fitBefore;
       if (fit === 'cut off') return size(before.width, before.height);
+      const reserve = (await this.layout.hasFonts(content)) ? 1 : RESERVE;
       const staysWhole = fit === 'in whole lines' && !keepsWidth;
       const lines = staysWhole ? 'max-content' : 'min-content';
-      const wanted = await this.layout.sizeOf(content, lines);
-      const readable = MM(Math.min(wanted.width, longestLineOf(content)));
-      const width = await this.withRoomForSwashes(content, {
+      const wanted = this.layout.roughSizeOf(content, lines);
+      const readable = MM(Math.min(reserve * wanted.width, longestLineOf(content)));
+      const width = this.withRoomForSwashes(content, {
         wanted: grown(before.width, readable, largest.width),
         least: before.width,
         largest: largest.width,
       });
-      const { height } = await this.layout.sizeOf(content, width);
-      return { width, height: grown(before.height, height, largest.height) };
+      const { height } = this.layout.roughSizeOf(content, width);
+      return { width, height: grown(before.height, MM(reserve * height), largest.height) };
     };
   }
 
@@ -60,27 +64,28 @@ export class GrowingBox {
   }
 
   /** Where the box can't become wider, its lines may end with an earlier word. */
-  private async withRoomForSwashes(
+  private withRoomForSwashes(
     content: string,
     { wanted, least, largest }: Readonly<Record<'wanted' | 'least' | 'largest', MM>>,
-  ): Promise<MM> {
-    const { width } = await this.layout.sizeOf(content, wanted);
+  ): MM {
+    const { width } = this.layout.roughSizeOf(content, wanted);
     const widest = grown(wanted, width, largest);
     for (const share of NARROWER) {
       const narrower = MM(Math.max(least, share * widest));
-      const needed = await this.layout.sizeOf(content, narrower);
+      const needed = this.layout.roughSizeOf(content, narrower);
       if (needed.width <= narrower) return narrower;
     }
     return widest;
   }
 
   private async fitOf(text: BoxedText): Promise<Fit> {
-    const broken = await this.layout.sizeOf(text.content, text.width);
-    const words = await this.layout.sizeOf(text.content, 'min-content');
+    await this.layout.hasFonts(text.content);
+    const broken = this.layout.roughSizeOf(text.content, text.width);
+    const words = this.layout.roughSizeOf(text.content, 'min-content');
     const hasRoom = broken.height <= text.height && words.width <= text.width;
     // Letters may be seen whole in a box that is lower than their lines, but that takes long to see.
     if (!hasRoom && !(await this.overflow.isWhole(text))) return 'cut off';
-    const whole = await this.layout.sizeOf(text.content, 'max-content');
+    const whole = this.layout.roughSizeOf(text.content, 'max-content');
     return whole.height < broken.height ? 'in broken lines' : 'in whole lines';
   }
 }

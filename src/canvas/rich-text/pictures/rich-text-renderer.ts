@@ -5,7 +5,8 @@ import { roundSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import { withoutUnprintable } from '@/core/util/texts';
 import type { TextPadding } from '@/model/project/resources';
-import { EmbeddedFonts, type NeededFonts } from '@/resources/fonts/embedded-fonts';
+import { EmbeddedFonts } from '@/resources/fonts/embedded-fonts';
+import type { NeededFonts } from '@/resources/fonts/font-files';
 import { parseRichText, richTextToElement } from '../document/rich-text-schema';
 import { collectFontsAndSizes, hasMark, type RichTextNode } from '../document/rich-text-tree';
 import { RICH_TEXT_LOOK, RICH_TEXT_SCALE } from '../rich-text-look';
@@ -23,6 +24,10 @@ export interface RichTextLayout extends Size<MM> {
 @Injectable({ providedIn: 'root' })
 export class RichTextRenderer {
   private readonly embeddedFonts = inject(EmbeddedFonts);
+
+  async loadFonts(content: string): Promise<void> {
+    await this.embeddedFonts.rulesFor(fontsOf(parseRichText(content)));
+  }
 
   /** Whoever takes the canvas gives its memory back with `freeCanvas`. */
   async render(layout: RichTextLayout, pixelsPerMm: number): Promise<HTMLCanvasElement> {

@@ -1,15 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
 import { limitConcurrency } from '@/core/async/concurrency-pool';
-import { waitForIdle } from '@/core/async/timing';
+import { raceWithTimeout, waitForIdle } from '@/core/async/timing';
 import { freeCanvas, inkOf } from '@/core/dom/canvas';
 import { scaleSize, type Size, type XywhRect } from '@/core/geometry/geometry';
 import { MM, type PPI, PX } from '@/core/geometry/units';
 import { hashToSafeString } from '@/core/hashed-ids';
+import { createNamedLogger } from '@/core/logger/logger';
 import { type PlacedResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { TextPadding } from '@/model/project/resources';
-import type { ManualModeNode } from '../../document/manual-mode-node';
-import { isSpineTextNode } from '../../document/node-kinds';
+import type { ManualModeNode, NodeMap } from '../../document/manual-mode-node';
+import { isSpineTextNode, isTextNode } from '../../document/node-kinds';
 import { isRichTextEmpty } from '../document/rich-text-schema';
 import { RICH_TEXT_SCALE } from '../rich-text-look';
 import { RichTextRenderer } from './rich-text-renderer';
@@ -45,6 +46,10 @@ const SEARCHED = MM((MOST_STEPS + 1) * GROWTH_STEP);
 
 /** So long other work may hold up the check of a text. */
 const LONGEST_WAIT = 200;
+/** So long fonts may hold up saving. */
+const PATIENCE = 1000;
+
+const logger = createNamedLogger('TextOverflow');
 
 /** Says how far the letters of a text reach out of its box, and whether all of them are seen. */
 @Injectable({ providedIn: 'root' })
@@ -70,6 +75,27 @@ export class TextOverflow {
       return MM(Math.min(steps, MOST_STEPS) * step);
     });
     return { isOverflowing: mapValues(beyond, (length, side) => length > padding[side]), padding };
+  }
+
+  /** Saving never needs the line: without its fonts a text is stored as if it kept to its box. */
+  async paddingToStore(text: BoxedText, renderPPI: PPI): Promise<TextPadding> {
+    try {
+      await raceWithTimeout(PATIENCE, this.renderer.loadFonts(text.content));
+      return (await this.computeTextOverflowPadding(text, 'normal', renderPPI)).padding;
+    } catch (error) {
+      logger.warn('A text is stored without being measured', error);
+      return NO_REACH.beyond;
+    }
+  }
+
+  /** Fails when a text cannot be measured, for in print its letters would be cut off at the box. */
+  async requireMeasured(nodes: NodeMap): Promise<void> {
+    const texts = [...nodes.values()].filter(isTextNode);
+    await Promise.all(
+      texts.map(({ common: { position }, custom }) =>
+        this.reachOf({ ...position, content: custom.content }),
+      ),
+    );
   }
 
   /** Whether nothing of a customer's text is cut off. */

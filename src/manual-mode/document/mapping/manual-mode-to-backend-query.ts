@@ -153,9 +153,8 @@ export class ManualModeToBackendQuery {
   }
 
   private async richTextToBackend(node: RichTextNode, product: ProductData): Promise<StoredNode> {
-    const { padding } = await this.textOverflow.computeTextOverflowPadding(
+    const padding = await this.textOverflow.paddingToStore(
       { ...node.common.position, content: node.custom.content },
-      'normal',
       requireRenderResolution(product),
     );
     return richTextNodeMapper.toBackend(node, padding);

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { mapValues } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { Degree, PX } from '@/core/geometry/units';
 import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import { defaultSimpleBorder } from '@/model/image-placement';
@@ -211,6 +212,16 @@ describe('a project that was stored', () => {
       ...galleryPhotos.map(({ type }) => type),
     ]);
     expect(pageResources.map(({ id }) => id)).toEqual(['a', 'b']);
+  });
+
+  it('is stored without a connection, though nobody can tell how far its texts reach', async () => {
+    vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+    const written = textNode('text', '<span style="font-family: lv-Lora">Sommer</span>');
+    const document = newDocument(poster, [[written]]);
+    const ordered = expect(TestBed.inject(TextOverflow).requireMeasured(document.nodes)).rejects;
+    const { resources } = await store(document, []);
+    expect(resources).toMatchObject([{ content: expect.stringContaining('Sommer') }]);
+    await ordered.toMatchObject({ status: 0 });
   });
 
   it('keeps all that only other versions of the application know', async () => {

@@ -14,6 +14,7 @@ import { deepEqual } from '@/core/util/equality';
 import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
 import { resolveColorSetting } from '@/rendering/calendar-grids/calendar-settings';
 import { GridTexts } from '@/rendering/calendar-grids/grid-texts';
+import { FontFiles } from '@/resources/fonts/font-files';
 import { ComponentGroupEditorQuery } from '../model/component-group-editor-query';
 import {
   type DynamicTextNode,
@@ -128,11 +129,13 @@ function holidayListComponent(sceneNode: SceneNode<HolidayListNode>) {
   const texts = inject(GridTexts);
   const pictures = inject(TextPictures);
   const { values } = inject(ShownMonthQuery);
+  const { arrivals } = inject(FontFiles);
   const wanted = computed(
     () => {
       const { common, custom } = sceneNode.node();
       const { width, height } = common.position;
-      return { settings: custom.textSettings, room: { width, height }, values: values() };
+      const room = { width, height };
+      return { settings: custom.textSettings, room, values: values(), fonts: arrivals() };
     },
     { equal: deepEqual },
   );

@@ -29,6 +29,7 @@ import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
 import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
 import { PageRenderer } from '@/rendering/pages/page-renderer';
 import { provideRendering } from '@/rendering/provide-rendering';
+import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
@@ -284,6 +285,16 @@ describe('a book that leaves the automatic mode', () => {
     expect(query().projectId()).toBe(project.id);
     const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
     expect(saved.map(({ name }) => name)).toEqual(['Fjord, automatisch']);
+  });
+
+  it('is not touched when the font of its title is lost on the way', async () => {
+    vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
+    TestBed.inject(FontLoadingService).registerShippedFamilies();
+    const resource = { ...title.resource, fontFamily: 'lv-Lora' };
+    const titled = { ...project, library: [...photos, { ...title, resource }] };
+    const opened = { project: titled, product: book };
+    await expect(convert(false, opened)).rejects.toMatchObject({ status: 0 });
+    expect(query().projectId()).toBe('');
   });
 
   it('is not touched when its customer changes their mind', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { ProjectOpenException } from '@/core/errors';
 import type { ProjectWarning } from '@/model/project-warnings';
@@ -37,6 +38,7 @@ export class ManualModeBeforeSaveProjectAction {
   private readonly query = inject(ManualModeQuery);
   private readonly prunedStateQuery = inject(ManualModePrunedStateQuery);
   private readonly normalizerActions = inject(ManualModeRichTextNormalizerActions);
+  private readonly textOverflow = inject(TextOverflow);
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly warningsQuery = inject(ProjectWarningsQuery);
   private readonly commonShoppingCartService = inject(CommonShoppingCartService);
@@ -59,6 +61,7 @@ export class ManualModeBeforeSaveProjectAction {
     const document = await this.prunedStateQuery.prunedStateOf(this.query.persistedData());
     const texts = await this.normalizerActions.normalizeRichTextUnsupportedStylesIfNeeded(document);
     if (texts === 'normalized') return undefined;
+    await this.textOverflow.requireMeasured(document.nodes);
     this.warningPersistor.clearEmptyPageIdsToIgnore();
     this.warningPersistor.setCheckForEmptyPlaceholderWarnings(true);
     const warnings = await this.findWarnings();
