@@ -17,14 +17,22 @@ export class ShownChange {
   after(change: () => void): void {
     transaction(() => {
       const before = this.query.persistedData();
+      const shown = this.pageQuery.selectedPageId();
       change();
       const after = this.query.persistedData();
-      const changed = changedPages(before, after);
-      const [first] = changed;
-      if (first === undefined || changed.includes(this.pageQuery.selectedPageId())) return;
-      this.pageChangeActions.navigateToPageByIndex(after.app.pages.indexOf(first));
+      const page = pageToShow(shown, before, after);
+      this.pageChangeActions.navigateToPageByIndex(after.app.pages.indexOf(page));
     });
   }
+}
+
+/** Where the shown page is gone, the one before it. */
+function pageToShow(shown: string, before: ManualModeDocument, after: ManualModeDocument): string {
+  const { pages } = after.app;
+  const pagesBefore = before.app.pages.slice(0, before.app.pages.indexOf(shown));
+  if (!pages.includes(shown)) return pagesBefore.findLast((id) => pages.includes(id)) ?? '';
+  const changed = changedPages(before, after);
+  return changed.includes(shown) ? shown : (changed[0] ?? shown);
 }
 
 /** New pages say it all: others have only moved on. */

@@ -58,6 +58,20 @@ it('shows the page that changes', () => {
   expect(selectedPageId()).toBe('page-1');
 });
 
+it('shows the page before one that goes', () => {
+  openDocument(bookDocument);
+  const { selectedPageId } = TestBed.inject(ManualModePageQuery);
+  const { nodes, app } = document();
+  const pages = app.pages.filter((id) => id !== 'page-2');
+  TestBed.inject(ManualModeHistory).step(() =>
+    TestBed.inject(ManualModePersistor).setPersistedState({ nodes, app: { ...app, pages } }),
+  );
+  undo();
+  expect(selectedPageId()).toBe('page-2');
+  redo();
+  expect(selectedPageId()).toBe('page-1');
+});
+
 it('leaves alone what a save has noted since', () => {
   openDocument(posterDocument);
   paint('#111111');

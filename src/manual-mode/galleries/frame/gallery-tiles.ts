@@ -1,6 +1,14 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  output,
+} from '@angular/core';
 import { type TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { chunk } from '@/core/util/arrays';
@@ -68,6 +76,7 @@ const ROW_MARGIN = 16;
 export class GalleryTiles<Tile> {
   private readonly viewport = viewChild.required(CdkVirtualScrollViewport);
   private readonly width = viewportWidth(this.viewport);
+  private readonly injector = inject(Injector);
 
   readonly tile = input.required<GalleryTile<Tile>>();
   readonly isRow = input.required<boolean>();
@@ -105,8 +114,10 @@ export class GalleryTiles<Tile> {
     toObservable(this.hasTwoColumns).pipe(keepPlace, takeUntilDestroyed()).subscribe();
   }
 
+  /** One that has only just come can be reached once the list is drawn with it. */
   scrollToTile(index: number): void {
-    this.viewport().scrollToIndex(Math.floor(index / this.columns()));
+    const scroll = () => this.viewport().scrollToIndex(Math.floor(index / this.columns()));
+    afterNextRender({ write: scroll }, { injector: this.injector });
   }
 
   async scrollToStart(): Promise<void> {

@@ -86,6 +86,13 @@ it('keeps its place when the customer changes the columns', async () => {
   await vi.waitFor(() => expect(seen().slice(0, 2)).toEqual([1000, 1001]));
 });
 
+it.each(['sidebar', 'row'] as const)('shows a tile that comes at the end of a %s', async (form) => {
+  const { owner, seen } = await show(form);
+  owner.tiles.set([...numbers, 2000]);
+  owner.gallery().scrollToTile(2000);
+  await vi.waitFor(() => expect(seen()).toContain(2000));
+});
+
 it('leads the arrow keys from tile to tile, and none of them on to the page', async () => {
   const { element } = await show('sidebar');
   const moveOnPage = vi.fn();

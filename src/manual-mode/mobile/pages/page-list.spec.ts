@@ -45,6 +45,19 @@ it('adds pages right behind the cover', async () => {
   expect([pages[0], ...pages.slice(3)]).toEqual(['page-0', 'page-1', 'page-2']);
 });
 
+it('stays with the pages that are added far from the selected one', async () => {
+  const element = await showBook();
+  await nextFrame();
+  element.scrollTo({ top: element.scrollHeight, behavior: 'instant' });
+  const { scrollTop } = element;
+  expect(scrollTop).toBeGreaterThan(100);
+  const [, add] = element.querySelectorAll<HTMLElement>('button[lv-button-ternary]');
+  add?.click();
+  await expect.poll(() => TestBed.inject(ManualModePageQuery).pages()).toHaveLength(5);
+  for (let frame = 0; frame < 5; frame++) await nextFrame();
+  expect(element.scrollTop).toBeCloseTo(scrollTop, 0);
+});
+
 it('leads back to a warning on the selected page when that has been left', async () => {
   const element = await showBook();
   element.scrollTo({ top: element.scrollHeight, behavior: 'instant' });

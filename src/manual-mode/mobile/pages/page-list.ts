@@ -171,7 +171,8 @@ export class PageList {
   }
 
   private scrollToSelectedPage(scrollBehaviour: ScrollBehaviour): void {
-    const index = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
+    // Pages that come from elsewhere in the list are looked at where they are.
+    const index = untracked(this.pageQuery.pages).indexOf(this.pageQuery.selectedPageId());
     const scroll = this.virtualScroll();
     // What a finger has taken hold of stays under it.
     if (untracked(this.moves.dragged) === undefined) scroll?.scrollTo({ index, scrollBehaviour });
