@@ -18,7 +18,8 @@ import {
   textSlot,
 } from '../testing/page-layouts';
 import { applyDefaultLayoutsToPages, applyLayoutToPageNodes } from './apply-layout';
-import { type PageDesign, PageDesignKind } from './page-design';
+import { type PageDesign, PageDesignKind, slotsOf } from './page-design';
+import { placesOnTurnedPage } from './turned-layout';
 
 const apply = (
   content: readonly ManualModeNode[],
@@ -66,6 +67,38 @@ describe('a layout', () => {
     );
     const [photo] = pageChildren(changed, 'page-0').filter(isPhotoNode);
     expect(photo?.common).toMatchObject({ rotation: -90, position: at(80, 100, 180, 140) });
+  });
+
+  it.each([
+    {
+      what: 'photos alone',
+      texts: [],
+      expected: [
+        [100, 82, 160, 124],
+        [100, 218, 160, 124],
+      ],
+    },
+    {
+      what: 'a text among the photos',
+      texts: [textSlot('title', at(150, 100, 130, 16), '')],
+      expected: [
+        [58, 150, 76, 260],
+        [142, 150, 76, 260],
+        [100, 150, 80, 26],
+      ],
+    },
+  ])('has these places on a turned page for $what', ({ texts, expected }) => {
+    const photos = [
+      frameSlot('left', at(82, 100, 124, 160)),
+      frameSlot('right', at(218, 100, 124, 160)),
+    ];
+    const slots = slotsOf(newPageLayout([...photos, ...texts]));
+    const places = placesOnTurnedPage(slots, { width: 300, height: 200 });
+    expect(
+      [...places.values()].map(({ centerX, centerY, width, height }) =>
+        [centerX, centerY, width, height].map(Math.round),
+      ),
+    ).toEqual(expected);
   });
 
   it('takes up the photos in their order, and lets go the frames for which it has no place', () => {

@@ -1,5 +1,5 @@
 import { countWhere } from '@/core/util/collections';
-import type { PageDesign } from './page-design';
+import type { LayoutSlot, PageDesign } from './page-design';
 
 export interface ImageRange {
   /** The key of its text. */
@@ -25,6 +25,10 @@ export const IMAGE_RANGES: readonly [ImageRange, ...ImageRange[]] = [
 
 const FRAMES = ['photoProjectResource', 'placeHolderProjectResource'];
 const TEXTS = ['simpleTextProjectResource', 'richTextProjectResource'];
+
+export function isPhotoFrame({ resource }: LayoutSlot): boolean {
+  return resource !== undefined && FRAMES.includes(resource.type);
+}
 
 type Layout = Pick<PageDesign, 'resources' | 'singlePageLayout' | 'contentLayoutIds'>;
 

@@ -1,8 +1,10 @@
+import { mapValues, partition } from 'es-toolkit';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
+import { boxAroundAll, overlap } from '@/canvas/tools/transform/placement';
 import type { CenterRect, Size } from '@/core/geometry/geometry';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
-import type { Degree } from '@/core/geometry/units';
-import type { PlacedPageResource } from '../document/mapping/placement-mapping';
+import { Degree, MM } from '@/core/geometry/units';
+import { isPhotoFrame } from './layout-filters';
 import { isNoBackground } from './layout-plan';
 import type { LayoutSlot } from './page-design';
 
@@ -20,14 +22,62 @@ export function slotsForTurnedPage(
   );
   if (pageRotation !== 90 || isMadeForIt) return slots;
   const page = userEditableArea.common.position;
-  const places = slots
-    .filter(isNoBackground)
-    .map(({ pageResource }) => pageResource.framePlacement);
-  const margin = marginOf(places, page);
-  return slots.map((slot) => ({
-    ...slot,
-    pageResource: turned(slot.pageResource, page, margin, pageRotation),
-  }));
+  const places = placesOnTurnedPage(slots, page);
+  return slots.map((slot) => {
+    const place = places.get(slot) ?? slot.pageResource.framePlacement;
+    const framePlacement = {
+      ...place,
+      centerX: place.centerY,
+      centerY: page.height - place.centerX,
+    };
+    const frameRotation = slot.pageResource.frameRotation - pageRotation;
+    return { ...slot, pageResource: { ...slot.pageResource, framePlacement, frameRotation } };
+  });
+}
+
+/**
+ * As customers see them on the upright page. Rows of photos become columns there; only stretched,
+ * upright photos would be strips.
+ */
+export function placesOnTurnedPage(
+  slots: readonly LayoutSlot[],
+  page: Size,
+): ReadonlyMap<LayoutSlot, CenterRect> {
+  const placed = slots.filter(isNoBackground);
+  const change = { from: page, to: lying(page), margin: marginOf(placed.map(placeOf), page) };
+  const [photos, others] = partition(placed, isPhotoFrame);
+  const room = boxAroundAll(photos.map(uprightAt));
+  const newRoom = spreadOver(room, change);
+  const isAmongPhotos = (slot: LayoutSlot) => overlap(uprightAt(slot), upright(room));
+  const hasOtherShape = room.width > room.height !== newRoom.width > newRoom.height;
+  const areTurned = photos.length > 1 && hasOtherShape && !others.some(isAmongPhotos);
+  return new Map(
+    slots.map((slot) => [
+      slot,
+      areTurned && photos.includes(slot)
+        ? rowsAsColumns(placeOf(slot), room, newRoom)
+        : spreadOver(placeOf(slot), change),
+    ]),
+  );
+}
+
+const placeOf = ({ pageResource }: LayoutSlot) => pageResource.framePlacement;
+
+const upright = (position: CenterRect) => ({
+  position: mapValues(position, MM),
+  rotation: Degree(0),
+});
+
+const uprightAt = (slot: LayoutSlot) => upright(placeOf(slot));
+
+function rowsAsColumns(place: CenterRect, from: CenterRect, to: CenterRect): CenterRect {
+  const [wider, higher] = [to.width / from.height, to.height / from.width];
+  return {
+    centerX: to.centerX + (place.centerY - from.centerY) * wider,
+    centerY: to.centerY + (place.centerX - from.centerX) * higher,
+    width: place.height * wider,
+    height: place.width * higher,
+  };
 }
 
 /** What the places leave free on all sides. */
@@ -37,20 +87,6 @@ export function marginOf(places: readonly CenterRect[], { width, height }: Size)
     return [topLeft.x, topLeft.y, width - bottomRight.x, height - bottomRight.y];
   });
   return Math.max(0, Math.min(...distances));
-}
-
-function turned(
-  pageResource: PlacedPageResource,
-  page: Size,
-  margin: number,
-  pageRotation: Degree,
-): PlacedPageResource {
-  const place = spreadOver(pageResource.framePlacement, { from: page, to: lying(page), margin });
-  return {
-    ...pageResource,
-    framePlacement: { ...place, centerX: place.centerY, centerY: page.height - place.centerX },
-    frameRotation: pageResource.frameRotation - pageRotation,
-  };
 }
 
 export const lying = ({ width, height }: Size): Size => ({ width: height, height: width });

@@ -44,6 +44,7 @@ export class CustomDesignGallery {
   private readonly menuService = inject(CommandMenuService);
   private readonly menu = inject(CustomDesignMenu);
 
+  protected readonly aspectRatio = this.pageQuery.selectedPageAspectRatio;
   protected readonly source = AnalyticsEventSource.SIDEBAR;
   protected readonly sidebarTab = SidebarTab.CUSTOM_DESIGNS;
   private readonly allCommands = [

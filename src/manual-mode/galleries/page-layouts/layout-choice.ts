@@ -27,6 +27,8 @@ export class LayoutChoice {
 
   readonly layouts = input.required<readonly OfferedLayout[]>();
   readonly sidebarTab = input.required<SidebarTab>();
+  /** Width to height of their pictures. */
+  readonly aspectRatio = input.required<number>();
   readonly chosen = output<ApplyPageLayoutArgs>();
   readonly menuRequested = output<LayoutMenuRequest>();
 
@@ -60,7 +62,6 @@ export class LayoutChoice {
       ),
     { equal: arraysEqual },
   );
-  protected readonly aspectRatio = this.pageQuery.selectedPageAspectRatio;
   protected readonly headingText = computed(() => {
     if (!this.canChooseSide()) return 'MANUAL_MODE.SIDEBAR.PAGE_LAYOUTS.NON_BOOK_GROUP_LABEL';
     return this.isForSinglePages()

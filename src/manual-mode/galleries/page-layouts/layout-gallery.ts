@@ -6,7 +6,6 @@ import { Switch } from '@/ui/controls/choices/switch';
 import { SidebarTab } from '@/ui/gallery-bar/sidebar-settings';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
-import { ManualModePageQuery } from '../../document/page-query';
 import {
   ApplyPageLayoutAction,
   type ApplyPageLayoutArgs,
@@ -52,7 +51,7 @@ export class LayoutGallery {
   protected readonly sidebarTab = SidebarTab.PAGE_LAYOUTS;
   protected readonly range = signal(IMAGE_RANGES[0]);
   protected readonly withText = signal(true);
-  protected readonly aspectRatio = inject(ManualModePageQuery).selectedPageAspectRatio;
+  protected readonly aspectRatio = this.galleryQuery.aspectRatio;
 
   protected readonly layouts = computed(() => {
     const showsTexts = this.isRow() ? this.isTextFeatureActive() : this.withText();

@@ -6,10 +6,12 @@ import { arraysEqual } from '@/core/util/arrays';
 import type { OnDemandPageLayoutBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { StaticResourceService } from '@/resources/static-resource-service';
+import { ManualModeFeatureDataQuery } from '../../document/features';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import { pageDesign } from '../../page-layouts/page-design';
 import type { OfferedLayout } from './arrange-lines';
+import { turnedPicture } from './turned-picture';
 
 const EVERY_CATEGORY = signal(undefined).asReadonly();
 const READ_AT_ONCE = 6;
@@ -20,6 +22,7 @@ const READ_AT_ONCE = 6;
 export class PageLayoutGalleryQuery {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly query = inject(ManualModeQuery);
+  private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly staticResourceService = inject(StaticResourceService);
   private readonly logger = inject(Logger);
 
@@ -40,12 +43,26 @@ export class PageLayoutGalleryQuery {
     this.reading.hasValue() ? this.reading.value() : [],
   );
 
+  private readonly isPageTurned = computed(
+    () => this.featureDataQuery.currentPageOrientation() === 'PORTRAIT',
+  );
+  /** Width to height of their pictures. */
+  readonly aspectRatio = computed(() => {
+    const ratio = this.pageQuery.selectedPageAspectRatio();
+    return this.isPageTurned() ? 1 / ratio : ratio;
+  });
+
   /** The layouts that fit the shown page. */
   readonly pageAwarePredefinedLayouts = computed(() => {
-    const { contentLayout } = this.pageQuery.selectedPageNode().custom.contentArea;
-    return this.predefinedLayouts().filter(({ layout }) =>
-      layout.contentLayoutIds.includes(contentLayout),
+    const { common, custom } = this.pageQuery.selectedPageNode();
+    const fitting = this.predefinedLayouts().filter(({ layout }) =>
+      layout.contentLayoutIds.includes(custom.contentArea.contentLayout),
     );
+    if (!this.isPageTurned()) return fitting;
+    return fitting.map((offered) => {
+      const picture = () => Promise.resolve(turnedPicture(offered.layout, common.position));
+      return { ...offered, picture };
+    });
   });
 
   /** Leaves out what cannot be read. */
