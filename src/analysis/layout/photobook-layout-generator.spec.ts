@@ -94,6 +94,17 @@ describe('The pages of a photo book', () => {
     },
   );
 
+  it('take a photo more where chapters need it, instead of standing white in a larger book', () => {
+    const photos = newLayoutPhotos(Array.from({ length: 30 }, (_, index) => `p${index}`).join(' '));
+    const { layout, sheets } = layOut(photos, {
+      product: newBook({ pageCounts: [10, 18] }),
+      layoutSettings: { ...layoutSettings, maxImagesPerPage: 4 },
+      sections: chunk(photos, 5).map((chapter, index) => newSection(`${index}`, chapter)),
+    });
+    expect(layout.productVariantKey).toBe('BOOK_10');
+    expect(sheets.flatMap((sheet) => sheet.split(' | '))).not.toContain('');
+  });
+
   it('have the one that is too full for its style in the middle', () => {
     const { sheets } = layOut(newLayoutPhotos('a b c d e f g h i'), {
       layoutSettings: { ...layoutSettings, maxImagesPerPage: 1 },

@@ -67,7 +67,7 @@ export class SectionPages {
     const { minImagesPerPage, maxImagesPerPage, useDoublePage } = this.budget.config;
     const count = this.remaining.length;
     const fewest = this.fewestOnNextPage();
-    let most = maxImagesPerPage;
+    let most = Math.max(maxImagesPerPage, fewest);
     if (count <= most && this.wouldLeaveBlankPage()) most = Math.max(count - 1, 1);
     if (this.pagesLeft > 1 && !useDoublePage) {
       most = Math.max(Math.min(most, count - (this.pagesLeft - 1) * minImagesPerPage), fewest);

@@ -1,18 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { CalendarPhotoGroupsService } from '@/analysis/groups/calendar-photo-groups-service';
 import { sectionFromPhotoGroup } from '@/analysis/groups/photo-group';
-import { uniqueByToMap } from '@/core/util/arrays';
+import { splitEvenly, uniqueByToMap } from '@/core/util/arrays';
 import { unreachable } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
 import type { Section } from '@/model/project/layout';
 import type { PlaceablePhoto } from '@/model/project/library';
+import { maxImagesPerPageManual } from '@/products/catalogue/product-attributes';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
+import { monthsWithRoom } from './months-with-room';
 
 const MONTHS = 12;
 
-type CalendarRequest = Pick<ProjectRequest, 'sortBy' | 'sortOrder'>;
+type CalendarRequest = Pick<ProjectRequest, 'product' | 'withAi' | 'sortBy' | 'sortOrder'>;
 
 /** Twelve sections, as the customer has assigned the photos or else as they belong together. */
 @Injectable({ providedIn: 'root' })
@@ -22,9 +24,21 @@ export class SectionsOfNewCalendar {
 
   async sectionsOf(
     photos: readonly PlaceablePhoto[],
-    { sortBy = ResourceSortBy.DATE, sortOrder = SortOrder.ASC }: CalendarRequest,
+    request: CalendarRequest,
   ): Promise<readonly Section[]> {
     if (this.setupQuery.getValue().assignedManually) return this.assignedSections(photos);
+    const sections = await this.sortedSections(photos, request);
+    // Who has the best ones chosen wants few in each month.
+    if (request.withAi) return sections;
+    const chosen = new Set(photos.filter(({ selected }) => selected).map(({ id }) => id));
+    const limit = maxImagesPerPageManual(request.product);
+    return monthsWithRoom(sections, limit, (id) => chosen.has(id));
+  }
+
+  private async sortedSections(
+    photos: readonly PlaceablePhoto[],
+    { sortBy = ResourceSortBy.DATE, sortOrder = SortOrder.ASC }: CalendarRequest,
+  ): Promise<readonly Section[]> {
     switch (sortBy) {
       case ResourceSortBy.DATE: {
         const groups = await this.calendarPhotoGroupsService.generateSections(photos);
@@ -32,7 +46,7 @@ export class SectionsOfNewCalendar {
         return sortOrder === SortOrder.ASC ? sections : sections.map(reversed).reverse();
       }
       case ResourceSortBy.FILENAME:
-        return evenParts(photos).map(sectionOf);
+        return splitEvenly(photos, MONTHS).map(sectionOf);
       default:
         return unreachable(sortBy);
     }
@@ -52,14 +66,4 @@ function sectionOf(photos: readonly PlaceablePhoto[]): Section {
 
 function reversed(section: Section): Section {
   return { ...section, items: section.items.toReversed() };
-}
-
-/** Where the photos don't come out even, the first months get one more. */
-function evenParts<Entry>(entries: readonly Entry[]): readonly (readonly Entry[])[] {
-  const size = Math.floor(entries.length / MONTHS);
-  const larger = entries.length % MONTHS;
-  const startOf = (month: number) => month * size + Math.min(month, larger);
-  return Array.from({ length: MONTHS }, (_, month) =>
-    entries.slice(startOf(month), startOf(month + 1)),
-  );
 }
