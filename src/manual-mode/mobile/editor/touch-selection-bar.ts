@@ -82,11 +82,12 @@ export class TouchSelectionBar {
   readonly openPanel = model<SelectionPanel>();
 
   protected readonly source = AnalyticsEventSource.ACTION_MENU;
-  protected readonly more = computed(() =>
-    [this.backgroundCommands, this.objectCommands].find((commands) =>
+  protected readonly more = computed(() => {
+    if (this.selection.swap.isOn?.()) return undefined;
+    return [this.backgroundCommands, this.objectCommands].find((commands) =>
       offeredGroups([commands]).some((group) => group.some(({ canRun }) => canRun())),
-    ),
-  );
+    );
+  });
   /** What is done with one thing may leave another one selected, or none. */
   protected readonly isMoreOpen = linkedSignal({ source: this.more, computation: () => false });
 
