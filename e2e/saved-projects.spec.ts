@@ -151,13 +151,13 @@ test.describe('on a first visit', () => {
     page,
     context,
   }) => {
-    const builds = `caches.keys().then((names) => names.filter((name) => name.startsWith('build-')))`;
-    await page.evaluate(
-      `${builds}.then((names) => Promise.all(names.map((it) => caches.delete(it))))`,
-    );
     await makeBook(page);
     await expect(page.getByText('Vorderseite')).toBeVisible();
-
+    // The device has not kept the application yet when it is first used.
+    const builds = `caches.keys().then((names) => names.filter((name) => name.startsWith('build-')))`;
+    await page.evaluate(
+      `${builds}.then((names) => Promise.all(names.map((name) => caches.delete(name))))`,
+    );
     await context.route('**/*.js', (route) => route.abort());
     await page.getByRole('button', { name: 'Vorschau' }).click();
     await expect(page.getByText('brauchst du eine Verbindung')).toBeVisible();
