@@ -5,12 +5,14 @@ import { UserStore } from '@/backend/session/user-store';
 import { CacheDomain } from '@/core/cache-domains';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ok } from '@/core/result';
+import { setAppTenantAndLocale } from '@/core/tenant';
 import { toJson } from '@/core/values';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { ProjectOpenService } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
@@ -97,6 +99,16 @@ it('lies once in the cart of each customer, also of one who signs in during the 
   expect(shop.addToShoppingCart).toHaveBeenLastCalledWith('copy-2', 1);
 });
 
+it('lies once in the cart of each country', async () => {
+  await loseAnswer();
+  await reopen(diary);
+  setAppTenantAndLocale('DE', 'de_AT');
+  await loseAnswer();
+  await reopen(diary);
+  await order();
+  expect(shop.cart).toEqual(['copy-1', 'copy-2']);
+});
+
 it.each([
   ['is taken out', DialogResult.Confirm, ['copy-2']],
   ['stays, when the customer wants to order all the same', DialogResult.Deny, ['copy-1', 'copy-2']],
@@ -145,6 +157,18 @@ it('uses the same copy when the page went before the cart has answered', async (
   );
   await order();
   expect(shop.cart).toEqual(['copy-1']);
+});
+
+it('still counts as saved when the page went during its order', async () => {
+  await interruptOrder();
+  const autosaves = TestBed.inject(AutosavePersistenceApi);
+  const autosave = (await autosaves.getAutosave()).unwrap() as ProjectModel;
+  await TestBed.inject(ProjectOpenService).openProject(autosave, true);
+  expect(TestBed.inject(NotebookStore).getValue().isChanged).toBe(false);
+
+  await TestBed.inject(ProjectOpenService).openProject(newStoredNotebook('other', 'text'), false);
+  await autosaves.createAutosave(newStoredNotebook('other', 'text'));
+  expect(await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList()).toEqual([]);
 });
 
 it('is no longer under way once another customer has ordered it', async () => {

@@ -15,6 +15,7 @@ import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { SKIP_SAVE } from '../current-project/open-project-session';
 import { ProjectAutosaver } from '../current-project/project-autosaver';
+import { markAsSaved } from '../saving/saved-content';
 import { CheckoutFailures } from './checkout-failures';
 import { ProjectCheckoutService } from './project-checkout-service';
 import { UnfinishedOrders } from './unfinished-orders';
@@ -82,7 +83,9 @@ export class ShoppingCartProjectUploadService {
   /** After a reload the upload goes on with what is stored. */
   private async keepForResumption(project: OpenProject): Promise<void> {
     try {
-      await this.autosavePersistenceApi.createAutosave(await project.toStored());
+      const stored = await project.toStored();
+      const autosave = project.isDirty() ? stored : markAsSaved(stored);
+      await this.autosavePersistenceApi.createAutosave(autosave);
     } catch (error) {
       this.logger.warn(this, 'failed to autosave before the upload', error);
     }

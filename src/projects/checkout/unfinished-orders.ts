@@ -4,6 +4,7 @@ import { UserQuery } from '@/backend/session/user-store';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi } from '@/core/platform-services/cache-api';
+import { appTenant } from '@/core/tenant';
 import { deepEqual } from '@/core/util/equality';
 import { toJson } from '@/core/values';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -12,6 +13,7 @@ const storedOrder = v.object({
   project: v.looseObject({ id: v.string() }),
   cartProjectId: v.string(),
   customerId: v.optional(v.string()),
+  country: v.optional(v.string()),
   isUnderWay: v.optional(v.boolean(), false),
   isInCart: v.optional(v.boolean(), false),
 });
@@ -22,8 +24,9 @@ interface Order {
   /** As it was ordered. */
   readonly project: ProjectModel;
   readonly cartProjectId: string;
-  /** Whose cart it is; earlier builds have not noted that. */
+  /** Whose cart it is, and in which country's shop; earlier builds have not noted that. */
   readonly customerId?: string | undefined;
+  readonly country?: string | undefined;
   /** Whether it was neither finished nor given up. */
   readonly isUnderWay: boolean;
   /** Whether its customer was told so, or has seen the cart. A changed project is another piece then. */
@@ -43,11 +46,12 @@ const { UNFINISHED_ORDERS } = CacheDomain;
 export class UnfinishedOrders {
   private readonly cacheApi = inject(CacheApi);
   private readonly userQuery = inject(UserQuery);
+  private readonly country = inject(appTenant);
   private readonly logger = inject(Logger);
-  /** By project, one for each customer. They serve alone when the disk is full. */
+  /** By project, one for each cart. They serve alone when the disk is full. */
   private readonly orders = new Map<string, Orders>();
 
-  /** That of the customer who is signed in. */
+  /** That in the cart which the customer would see now. */
   async orderOf(projectId: string): Promise<Order | undefined> {
     return (await this.ordersOf(projectId)).find((order) => this.isOwn(order));
   }
@@ -60,9 +64,9 @@ export class UnfinishedOrders {
   async keep(project: ProjectModel, cartProjectId: string): Promise<void> {
     const known = await this.orderOf(project.id);
     const isInCart = known?.cartProjectId === cartProjectId && known.isInCart;
-    const customerId = this.customerId();
-    const order = { project, cartProjectId, customerId, isUnderWay: true, isInCart };
-    await this.write(project.id, [...(await this.ordersOfOthers(project.id)), order]);
+    const cart = { customerId: this.customerId(), country: this.country() };
+    const order = { ...cart, project, cartProjectId, isUnderWay: true, isInCart };
+    await this.write(project.id, [...(await this.ordersElsewhere(project.id)), order]);
   }
 
   /** The customer has given up for now, and may go on with another tap on the cart. */
@@ -86,9 +90,9 @@ export class UnfinishedOrders {
     if (orders.length > 0) await this.write(newProjectId, orders);
   }
 
-  /** Another customer's order of the same project may still lie in their cart. */
+  /** The same project may still lie in another cart. */
   async forget(projectId: string): Promise<void> {
-    await this.write(projectId, await this.ordersOfOthers(projectId));
+    await this.write(projectId, await this.ordersElsewhere(projectId));
   }
 
   /** The customer may have signed in since the order began, and have another copy. */
@@ -107,8 +111,8 @@ export class UnfinishedOrders {
     return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
   }
 
-  /** Other customers' orders rest while this one orders the same project. */
-  private async ordersOfOthers(projectId: string): Promise<Orders> {
+  /** Orders for other carts rest while the same project is ordered here. */
+  private async ordersElsewhere(projectId: string): Promise<Orders> {
     return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order)).map(resting);
   }
 
@@ -124,8 +128,9 @@ export class UnfinishedOrders {
     for (const projectId of projectIds) await this.change(projectId, change);
   }
 
-  private isOwn({ customerId }: Order): boolean {
-    return customerId === undefined || customerId === this.customerId();
+  private isOwn({ customerId, country }: Order): boolean {
+    const isOwnCustomer = customerId === undefined || customerId === this.customerId();
+    return isOwnCustomer && (country === undefined || country === this.country());
   }
 
   private customerId(): string | undefined {

@@ -8,6 +8,7 @@ import { err, ok, type Result } from '@/core/result';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
+import { isMarkedAsSaved } from '../saving/saved-content';
 import { parseProjectFile, toProjectFile } from './project-file';
 
 /** Keeps the autosave in a file of its own, beside the saved projects. */
@@ -96,7 +97,7 @@ export class NativeProjectPersistenceApi extends AutosavePersistenceApi {
   private async makeRoom(): Promise<void> {
     const abandoned = await this.read();
     if (!abandoned) return;
-    await (await this.abandonedProjects()).keep(abandoned);
+    if (!isMarkedAsSaved(abandoned)) await (await this.abandonedProjects()).keep(abandoned);
     await this.clear();
   }
 

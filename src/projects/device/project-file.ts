@@ -10,6 +10,7 @@ import {
 } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { isPhotoProjectResource, type StoredResource } from '@/model/project/stored-resources';
+import { isMarkedAsSaved, markAsSaved } from '../saving/saved-content';
 
 /** What only this device has to know; in memory these are marks that never reach the shop. */
 interface CloudNotes {
@@ -18,7 +19,10 @@ interface CloudNotes {
   readonly photoSources: Readonly<Record<string, string>>;
 }
 
-type ProjectFile = ProjectModel & { readonly cloudNotes?: CloudNotes };
+type ProjectFile = ProjectModel & {
+  readonly cloudNotes?: CloudNotes;
+  readonly isSaved?: boolean;
+};
 
 export function toProjectFile(project: ProjectModel): string {
   const cloudNotes: CloudNotes = {
@@ -26,12 +30,13 @@ export function toProjectFile(project: ProjectModel): string {
     // The cloud holds all photos of its own projects, wherever they once came from.
     photoSources: isInCloud(project) ? {} : photoSourcesOf(project.resources),
   };
-  return toJson({ ...project, cloudNotes });
+  return toJson({ ...project, cloudNotes, isSaved: isMarkedAsSaved(project) || undefined });
 }
 
 export function parseProjectFile(text: string): ProjectModel {
-  const { cloudNotes, ...stored } = parseJson(text) as ProjectFile;
-  const project = { ...stored, lastModifiedDate: new Date(stored.lastModifiedDate) };
+  const { cloudNotes, isSaved, ...stored } = parseJson(text) as ProjectFile;
+  const dated = { ...stored, lastModifiedDate: new Date(stored.lastModifiedDate) };
+  const project = isSaved ? markAsSaved(dated) : dated;
   if (!cloudNotes) return project;
   const resources = withPhotoSources(project.resources, ({ id }) => cloudNotes.photoSources[id]);
   return cloudNotes.isTempCloudProject

@@ -12,6 +12,7 @@ import type { OpenProjectResult } from '../contracts/open-project-result';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { PROJECT_OPEN_HANDLER } from '../contracts/project-open-handler';
 import { ServiceLoader } from '../entries/service-loader';
+import { isMarkedAsSaved } from '../saving/saved-content';
 import { PreAutosaveOpenService } from './pre-autosave-open-service';
 import { withValidColors } from './stored-colors';
 
@@ -60,7 +61,8 @@ export class ProjectOpenService {
       project,
       `No project open handler found for ${project.designerMode} ${project.type}`,
     );
-    return handler.openProject(project, fromAutosave || isChangedByOpening(project));
+    const isUnsaved = fromAutosave && !isMarkedAsSaved(project);
+    return handler.openProject(project, isUnsaved || isChangedByOpening(project));
   }
 }
 
