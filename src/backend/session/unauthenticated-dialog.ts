@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
@@ -10,20 +10,25 @@ import { UserLogoutActions } from './user-logout-actions';
 @Component({
   imports: [Modal, TranslatePipe],
   template: `
-    <lv-modal
-      [title]="'UNAUTHENTICATED.TITLE' | translate"
-      [cancelLabel]="'COMMON.CANCEL' | translate"
-      [confirmLabel]="'COMMON.SIGN_IN' | translate"
-      (cancelled)="cancel()"
-      (confirmed)="signIn()"
-    >
-      {{ 'UNAUTHENTICATED.DESCRIPTION' | translate }}
-    </lv-modal>
+    @if (!isSigningIn()) {
+      <lv-modal
+        [title]="'UNAUTHENTICATED.TITLE' | translate"
+        [cancelLabel]="'COMMON.CANCEL' | translate"
+        [confirmLabel]="'COMMON.SIGN_IN' | translate"
+        (cancelled)="cancel()"
+        (confirmed)="signIn()"
+      >
+        {{ 'UNAUTHENTICATED.DESCRIPTION' | translate }}
+      </lv-modal>
+    }
   `,
 })
 export class UnauthenticatedDialogComponent extends PortalOverlay<void, UserDto | undefined> {
   private readonly userLoginActions = inject(UserLoginActions);
   private readonly userLogoutActions = inject(UserLogoutActions);
+
+  /** Another dialog takes its place then. */
+  protected readonly isSigningIn = signal(false);
 
   override onDeviceBack(): void {}
 
@@ -32,6 +37,7 @@ export class UnauthenticatedDialogComponent extends PortalOverlay<void, UserDto 
   }
 
   protected async signIn(): Promise<void> {
+    this.isSigningIn.set(true);
     const user = await this.userLoginActions.login();
     if (user) this.close(user);
     else this.cancel();
