@@ -78,6 +78,16 @@ export const texts: Texts = {
     cs: 'Projekt už je v košíku',
     sk: 'Projekt už je v košíku',
   },
+  'SHOPPING_CART.PRICE_RISE.DESCRIPTION': {
+    de: 'Dein Projekt kostet jetzt {price} statt {earlier}.',
+    cs: 'Projekt teď stojí {price} místo {earlier}.',
+    sk: 'Projekt teraz stojí {price} namiesto {earlier}.',
+  },
+  'SHOPPING_CART.PRICE_RISE.TITLE': {
+    de: 'Der Preis ist gestiegen',
+    cs: 'Cena se zvýšila',
+    sk: 'Cena sa zvýšila',
+  },
   'SHOPPING_CART.PRODUCT_TEMPORARILY_NOT_AVAILABLE.DESCRIPTION': {
     de: 'Du kannst weitergestalten und dein Projekt speichern. Bestellen geht wieder, sobald es das Produkt gibt.',
     cs: 'Můžeš dál tvořit a projekt si uložit. Objednat ho půjde, jakmile bude produkt zase v nabídce.',

@@ -6,6 +6,11 @@ export const texts: Texts = {
     cs: 'Klepni na upozornění a dostaneš se na to místo.',
     sk: 'Ťukni na upozornenie a dostaneš sa na to miesto.',
   },
+  'WARNINGS.CONFIRM.CUT_OFF_TEXTS': {
+    de: 'Mindestens ein Text könnte abgeschnitten werden.',
+    cs: 'Alespoň jeden text by se mohl oříznout.',
+    sk: 'Aspoň jeden text by sa mohol orezať.',
+  },
   'WARNINGS.CONFIRM.DESCRIPTION': {
     de: 'Vielleicht sieht gedruckt nicht alles so aus, wie du es dir wünschst. Schau es dir an, oder bestelle so, wie es ist.',
     cs: 'Po vytištění možná nebude všechno vypadat, jak si přeješ. Podívej se na to, nebo objednej projekt tak, jak je.',

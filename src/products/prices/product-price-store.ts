@@ -33,10 +33,11 @@ export class ProductPriceQuery extends Query<ProductPriceState> {
 
   private readonly now = signal(new Date());
 
-  /** Changes whenever a price begins or ends. What is computed from prices reads it. */
+  /** Changes whenever a price changes, begins or ends. What is computed from prices reads it. */
   readonly validity = computed(() => {
     const prices = this.products().flatMap((product) => product.prices);
-    return prices.map((price) => Number(isValidAt(this.now(), price))).join('');
+    const valid = prices.filter((price) => isValidAt(this.now(), price));
+    return valid.map(({ price, promotionPrice = '' }) => `${price}/${promotionPrice}`).join();
   });
 
   constructor() {

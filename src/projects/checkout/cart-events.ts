@@ -10,7 +10,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import { ProductPriceService } from '@/products/prices/product-price-service';
 import { CURRENCY_CONFIGURATION } from '@/ui/pipes/currency';
 
-interface CartLine {
+export interface CartLine {
   readonly productKey: string;
   readonly productVariantKey?: string | undefined;
   readonly quantity: number;
@@ -57,7 +57,7 @@ export class CartEvents {
 }
 
 /** Prints count by product and format, everything else is one piece. */
-function cartLinesOf(project: ProjectModel): readonly CartLine[] {
+export function cartLinesOf(project: ProjectModel): readonly CartLine[] {
   if (!isPhotosProjectModel(project)) return [{ ...project, quantity: 1 }];
   const groups = groupByToList(project.photos, ({ productKey, productVariantKey }) =>
     JSON.stringify([productKey, productVariantKey]),

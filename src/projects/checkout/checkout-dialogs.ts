@@ -12,6 +12,7 @@ export interface OrderDoubts {
   /** How many places for photos the customer has left empty. */
   readonly emptyPlaceCount: number;
   readonly hasEmptyPages: boolean;
+  readonly hasCutOffTexts: boolean;
   /** How many of the chosen photos no page had room for. */
   readonly unplacedPhotoCount: number;
 }
@@ -29,6 +30,9 @@ export interface OrderDoubts {
           }
           @if (overlayInputData.hasEmptyPages) {
             {{ 'WARNINGS.CONFIRM.EMPTY_PAGES' | translate }}
+          }
+          @if (overlayInputData.hasCutOffTexts) {
+            {{ 'WARNINGS.CONFIRM.CUT_OFF_TEXTS' | translate }}
           }
           {{ 'WARNINGS.CONFIRM.DESCRIPTION' | translate }}
         </p>
@@ -52,6 +56,31 @@ export class ProjectValidationWarningsDialog extends QuestionDialog<OrderDoubts>
     title: 'WARNINGS.CONFIRM.TITLE',
     cancel: 'WARNINGS.CONFIRM.OK_AND_CANCEL',
     confirm: 'WARNINGS.CONFIRM.OK_AND_CONTINUE',
+  };
+}
+
+/** Prices as they are written for the customer. */
+interface PriceRise {
+  readonly price: string;
+  readonly earlier: string;
+}
+
+/** The shop has raised a price since the application has shown it. */
+@Component({
+  selector: 'lv-price-rise-dialog',
+  imports: [TextModal, TranslatePipe],
+  template: `
+    <lv-text-modal [content]="content" (answered)="close($event)">
+      {{ 'SHOPPING_CART.PRICE_RISE.DESCRIPTION' | translate: overlayInputData }}
+    </lv-text-modal>
+  `,
+})
+export class PriceRiseDialog extends QuestionDialog<PriceRise> {
+  protected readonly content = {
+    title: 'SHOPPING_CART.PRICE_RISE.TITLE',
+    cancel: 'COMMON.CANCEL',
+    confirm: 'SHOPPING_CART.ADD_TO',
+    back: DialogResult.Cancel,
   };
 }
 

@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { VersionedResourcesService } from '@/backend/rest/versioned-resources-service';
 import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserStore } from '@/backend/session/user-store';
 import { AuthenticationCancelledException, UploadCancelledException } from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
@@ -34,6 +36,7 @@ import { CartResumption } from './cart-resumption';
 import {
   CartNotShownDialog,
   ImageUploadAuthenticationDialog,
+  PriceRiseDialog,
   ProjectValidationWarningsDialog,
 } from './checkout-dialogs';
 import { CommonShoppingCartService, ValidationDialogResult } from './common-shopping-cart-service';
@@ -173,6 +176,35 @@ it('joins an order that goes on after a reload', async () => {
   expect(shop.cart).toEqual(['copy-1']);
 });
 
+describe('a price', () => {
+  const pricesOf = (price: number) => ({
+    products: [
+      {
+        productKey: 'NOTEBOOK_20',
+        prices: [{ price, validFrom: '2020-01-01T00:00:00Z', priceUnit: 'PIECE' }],
+      },
+    ],
+  });
+
+  it.each([
+    ['has risen', 29.9, DialogResult.Confirm, 1],
+    ['has risen too much', 29.9, DialogResult.Cancel, 0],
+    ['has fallen', 9.9, undefined, 1],
+  ])('that %s while the project was open', async (_what, price, answer, count) => {
+    const resources = TestBed.inject(VersionedResourcesService);
+    vi.spyOn(resources, 'getLatestResource').mockResolvedValue(pricesOf(price));
+    TestBed.inject(ProductPricePersistor).loadProductPriceData(pricesOf(19.9));
+    const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+    if (answer) device.dialogs.expect(PriceRiseDialog, () => answer);
+    if (count > 0) nameIt();
+    await order();
+    expect(shop.cart).toHaveLength(count);
+    const told = { price: '29,90\u00a0€', earlier: '19,90\u00a0€' };
+    const rise = openDialog.mock.calls.find(([dialog]) => dialog === PriceRiseDialog)?.[1];
+    expect(rise).toEqual(answer && told);
+  });
+});
+
 describe('while the customer signs in', () => {
   const stored = () => TestBed.inject(NotebookRegistration).toStored();
 
@@ -229,15 +261,16 @@ describe('warnings', () => {
     expect(TestBed.inject(WarningList).isOpen()).toBe(answer === DialogResult.Cancel);
   });
 
-  it('say how many places for photos are empty, and that pages are', async () => {
+  it('say how many places for photos are empty, that pages are, and that texts are cut off', async () => {
     const openDialog = vi.spyOn(device.dialogs, 'openDialog');
     const empty = warningOf(WarningType.IMAGE_PLACEHOLDER_EMPTY);
-    validate.mockResolvedValue([empty, unsharp, empty, warningOf(WarningType.EMPTY_PAGE)]);
+    const others = [WarningType.EMPTY_PAGE, WarningType.RICH_TEXT_OVERFLOW].map(warningOf);
+    validate.mockResolvedValue([empty, unsharp, empty, ...others]);
     device.dialogs.expect(ProjectValidationWarningsDialog, () => DialogResult.Cancel);
     await order();
     expect(openDialog).toHaveBeenLastCalledWith(
       ProjectValidationWarningsDialog,
-      expect.objectContaining({ emptyPlaceCount: 2, hasEmptyPages: true }),
+      expect.objectContaining({ emptyPlaceCount: 2, hasEmptyPages: true, hasCutOffTexts: true }),
     );
   });
 });

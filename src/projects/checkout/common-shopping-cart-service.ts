@@ -26,6 +26,7 @@ import {
   type OrderDoubts,
   ProjectValidationWarningsDialog,
 } from './checkout-dialogs';
+import { PriceCheck } from './price-check';
 import { ShoppingCartProjectUploadService } from './shopping-cart-project-upload-service';
 
 export enum ValidationDialogResult {
@@ -33,12 +34,19 @@ export enum ValidationDialogResult {
   Cancel = 'Cancel',
 }
 
+/** One is too long for its frame, or lies where the page may be cut. */
+const CUT_OFF_TEXTS: ReadonlySet<WarningType> = new Set([
+  WarningType.RICH_TEXT_OVERFLOW,
+  WarningType.PLACEMENT_INCORRECT,
+]);
+
 /** The gates between a cart button and the order, for designers of every kind. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('CommonShoppingCartService')
 export class CommonShoppingCartService {
   private readonly shouldSaveService = inject(ShouldSaveProjectBeforeCheckoutService);
   private readonly projectUploadService = inject(ShoppingCartProjectUploadService);
+  private readonly priceCheck = inject(PriceCheck);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly saveReminderAction = inject(SaveReminderAction);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
@@ -77,6 +85,7 @@ export class CommonShoppingCartService {
       hasWarnings,
       emptyPlaceCount: countWhere(types, (type) => type === WarningType.IMAGE_PLACEHOLDER_EMPTY),
       hasEmptyPages: types.includes(WarningType.EMPTY_PAGE),
+      hasCutOffTexts: types.some((type) => CUT_OFF_TEXTS.has(type)),
       unplacedPhotoCount,
     });
     const goesOn = answer === DialogResult.Confirm;
@@ -95,14 +104,17 @@ export class CommonShoppingCartService {
       renew?: () => Promise<ProjectModel>,
     ): Promise<ValidationDialogResult> => {
       this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.START_ADD_TO_SHOPPING_CART, {});
+      const shownPrice = await this.priceCheck.priceOf(project);
       const savesFirst = await this.shouldSaveService.shouldSave(project, mode);
       if (savesFirst.type === 'err') return ValidationDialogResult.Cancel;
       const signedIn = await this.ensureUserLoggedIn();
       if (signedIn === ValidationDialogResult.Cancel) return signedIn;
       const isStillOpen = this.openProjectHolder.record?.projectId === project.id;
       if (!isStillOpen) return ValidationDialogResult.Cancel;
-      this.logger.info(this, 'starting upload');
       const ordered = (await renew?.()) ?? project;
+      const isPriceAccepted = await this.priceCheck.isAccepted(ordered, shownPrice);
+      if (!isPriceAccepted) return ValidationDialogResult.Cancel;
+      this.logger.info(this, 'starting upload');
       await this.projectUploadService.uploadProject(ordered, savesFirst.value);
       return ValidationDialogResult.Continue;
     },

@@ -10,7 +10,7 @@ import type { ProjectWarning } from '@/model/project-warnings';
 import type { FrontendProject } from '@/model/project/project';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
-import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
+import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
 import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '../current-project/project-guards';
@@ -29,6 +29,7 @@ const notebook = newProductData(
       addOns: [{ type: AddOnType.RaisedPrintAddOn, options: [raisedPrint] }],
     },
   ),
+  { productVariants: [newVariant('NOTEBOOK_20', { pages: 20 })] },
 );
 
 export const validate = vi.fn(async (): Promise<readonly ProjectWarning[]> => []);
