@@ -4,6 +4,7 @@ import { pageOfNode } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { remembersFor } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { type ProjectWarning, WarningKind } from '@/model/project-warnings';
 import { ManualModeQuery } from '../document/query';
@@ -28,6 +29,10 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
   readonly canExecute = signal(true);
   /** Changes also when the same warning is chosen again, as the customer may have scrolled away. */
   readonly chosen = this.lastChosen.asReadonly();
+
+  constructor() {
+    remembersFor('open-page-based', () => this.lastChosen.set(undefined));
+  }
 
   __execute(event: ManualModeUserActionEvent, warning: ProjectWarning): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SELECT_WARNING, event);

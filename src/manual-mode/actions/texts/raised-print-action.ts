@@ -6,6 +6,7 @@ import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/rais
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { remembersFor } from '@/core/state/memories';
 import { AddOnType, ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -63,6 +64,10 @@ export class RaisedPrintAction implements UserAction<boolean> {
       !!text && !!this.addOnOption() && this.hasRaisedFonts(text) && this.liesWhereRaisedFits(text)
     );
   });
+
+  constructor() {
+    remembersFor('open-page-based', () => this.isNews.set(false));
+  }
 
   async __execute(event: ManualModeUserActionEvent, enable: boolean): Promise<void> {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.RAISED_PRINT, event);
