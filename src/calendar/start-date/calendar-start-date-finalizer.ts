@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { transaction } from '@/core/state/transaction';
+import type { ProductData } from '@/products/catalogue/product-data';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
+import { findProductCalendarium } from '@/rendering/calendar-grids/calendariums';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { beginningWith } from '../design-settings/calendar-design-settings';
@@ -30,7 +32,7 @@ export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer
     CalendarPredefinedDesignSettingsActions,
   );
 
-  async postProductConfiguration(): Promise<boolean> {
+  async postProductConfiguration(product: ProductData): Promise<boolean> {
     // The new calendar begins with the shop's look and holidays; they come while the customer chooses.
     const loading = this.predefinedDesignSettingsActions.loadResources();
     const startDate = await this.portalService.openDialog(
@@ -42,20 +44,24 @@ export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer
     if (this.publicHolidays().length === 0) {
       this.toastService.translateAndDisplayMessage('CALENDAR.DESIGN.HOLIDAYS.MISSING');
     }
-    transaction(() => this.begin(startDate));
+    transaction(() => this.begin(startDate, product));
     return true;
   }
 
-  private begin(startDate: Date): void {
+  private begin(startDate: Date, product: ProductData): void {
     this.setupPersistor.setupStartDate(startDate);
     const design = this.designOfAnalysis();
     if (!design) return;
-    const next = { ...design, ...beginningWith(design, startDate, this.publicHolidays()) };
+    const next = {
+      ...design,
+      ...beginningWith(design, startDate, this.publicHolidays()),
+      calendarium: findProductCalendarium(design.calendarium, product),
+    };
     this.designPersistor.change(next);
     this.designPersistor.setAnalysisDesignSettings(next);
   }
 
-  /** From an analysis that the customer has given up to change something. */
+  /** From an analysis that the customer has given up, maybe to take another format. */
   private designOfAnalysis() {
     const { analysisMode, settings } = this.designStore.getValue();
     return analysisMode ? settings : undefined;

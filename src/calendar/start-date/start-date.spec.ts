@@ -9,7 +9,7 @@ import {
   SelectedProductPersistor,
   SelectedProductQuery,
 } from '@/products/selection/selected-product-store';
-import { newAddOnOption } from '@/products/testing/catalogue-fixture';
+import { newAddOnOption, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { Portal } from '@/ui/portal/portal';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -39,6 +39,10 @@ class Screen {}
 describe('a configured calendar', () => {
   const addOns = [newAddOnOption('GOLD')];
   const nextYear = new Date().getFullYear() + 1;
+  const grid = { ...emptyCalendarDesign().calendarium, id: 'square' };
+  const product = newProductData(newProduct('SQUARE', {}, { type: 'calendar' }), {
+    calendariums: [grid],
+  });
   const tell = vi.fn();
 
   async function finish() {
@@ -55,7 +59,7 @@ describe('a configured calendar', () => {
     const fixture = TestBed.createComponent(Screen);
     await fixture.whenStable();
     TestBed.inject(SelectedProductPersistor).setSelectedProductAddOns(addOns);
-    const finished = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration();
+    const finished = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration(product);
     await expect.element(page.getByRole('dialog')).toBeVisible();
     return { finished, screen: fixture.nativeElement as HTMLElement };
   }
@@ -86,7 +90,7 @@ describe('a configured calendar', () => {
     design.loadFrom({ ...emptyCalendarDesign(), date: start, title: String(nextYear) }, true);
     design.change({ date: new Date(nextYear, 3) });
 
-    const again = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration();
+    const again = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration(product);
     const months = page.getByRole('status');
     await expect.element(months).toHaveTextContent(`duben ${nextYear} – březen ${nextYear + 1}`);
     await page.getByRole('button', { name: String(nextYear + 1) }).click();
@@ -94,7 +98,7 @@ describe('a configured calendar', () => {
     expect(await again).toBe(true);
     const { settings, appliedAnalysisSettings } =
       TestBed.inject(EditedCalendarDesignStore).getValue();
-    expect(settings.date).toEqual(new Date(nextYear + 1, 3));
+    expect(settings).toMatchObject({ date: new Date(nextYear + 1, 3), calendarium: grid });
     expect(appliedAnalysisSettings).toEqual(settings);
   });
 

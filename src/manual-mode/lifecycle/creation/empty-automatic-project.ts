@@ -32,7 +32,7 @@ export class EmptyAutomaticProject {
     addOns: readonly AddOnOption[],
   ): Promise<PagedProject | undefined> {
     if (!isCalendarProduct(product)) return this.newBook(product, addOns);
-    const hasStart = await this.startDateFinalizer.postProductConfiguration();
+    const hasStart = await this.startDateFinalizer.postProductConfiguration(product);
     return hasStart ? this.newCalendar(product, addOns) : undefined;
   }
 
