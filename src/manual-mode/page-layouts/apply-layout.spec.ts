@@ -82,8 +82,8 @@ describe('a layout', () => {
       what: 'a text among the photos',
       texts: [textSlot('title', at(150, 100, 130, 16), '')],
       expected: [
-        [58, 150, 76, 260],
-        [142, 150, 76, 260],
+        [58, 150, 76, 98],
+        [142, 150, 76, 98],
         [100, 150, 80, 26],
       ],
     },

@@ -1,12 +1,16 @@
 import { mapValues, partition } from 'es-toolkit';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAroundAll, overlap } from '@/canvas/tools/transform/placement';
+import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { CenterRect, Size } from '@/core/geometry/geometry';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
 import { isPhotoFrame } from './layout-filters';
 import { isNoBackground } from './layout-plan';
 import type { LayoutSlot } from './page-design';
+
+/** Up to here, photos rather fill their place. */
+const MOST_STRETCHED = 1.3;
 
 /**
  * Layouts are made for pages that lie as their product has them. On a page that the customer has
@@ -56,9 +60,17 @@ export function placesOnTurnedPage(
       slot,
       areTurned && photos.includes(slot)
         ? rowsAsColumns(placeOf(slot), room, newRoom)
-        : spreadOver(placeOf(slot), change),
+        : withoutStrip(slot, spreadOver(placeOf(slot), change)),
     ]),
   );
+}
+
+/** A photo would lose most of its width in a place that is much slimmer than the one it was made for. */
+function withoutStrip(slot: LayoutSlot, place: CenterRect): CenterRect {
+  const slimness = ({ width, height }: Size) => Math.max(width / height, height / width);
+  const isStrip = isPhotoFrame(slot) && slimness(place) > slimness(placeOf(slot)) * MOST_STRETCHED;
+  if (!isStrip) return place;
+  return { ...place, ...new AspectRatio(placeOf(slot)).objectFitContain(place) };
 }
 
 const placeOf = ({ pageResource }: LayoutSlot) => pageResource.framePlacement;
