@@ -1,6 +1,6 @@
 import { DeviceError, DeviceErrorCode } from './errors';
 
-interface CanvasSettings {
+export interface CanvasSettings {
   /** A canvas that can't be transparent is white. */
   readonly alpha?: boolean;
   readonly willReadFrequently?: boolean;

@@ -1,7 +1,7 @@
-import { newCanvas } from '../canvas';
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { decodeHeic } from './decode-heic';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
+import { drawPart, wholeOf } from './draw-part';
 import type { PhotoFacts } from './gallery-photo';
 import { copySize, type Size } from './photo-copies';
 import { readPhotoExif } from './photo-exif';
@@ -94,16 +94,11 @@ function reduced(picture: ImageBitmap, size: Size, alpha: boolean) {
   return { large, small, isTransparent: alpha && hasTransparentPixels(small) };
 }
 
-function scaled(
-  picture: CanvasImageSource,
-  { width, height }: Size,
+const scaled = (
+  picture: ImageBitmap | OffscreenCanvas,
+  size: Size,
   alpha: boolean,
-): OffscreenCanvasRenderingContext2D {
-  const context = newCanvas(width, height, { alpha });
-  context.imageSmoothingQuality = 'high';
-  context.drawImage(picture, 0, 0, width, height);
-  return context;
-}
+): OffscreenCanvasRenderingContext2D => drawPart(picture, wholeOf(picture), size, { alpha });
 
 /** Gives the pixels back at once, because they would wait long to be collected. */
 async function encode(

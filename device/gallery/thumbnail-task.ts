@@ -1,11 +1,8 @@
+import type { PhotoPart } from './known-size';
 import type { Size } from './photo-copies';
 
 /** A part of a picture to cut out, and the size it shall get. */
-export interface ThumbnailTask {
+export interface ThumbnailTask extends PhotoPart {
   readonly path: string;
-  readonly left: number;
-  readonly top: number;
-  readonly width: number;
-  readonly height: number;
   readonly target: Size;
 }

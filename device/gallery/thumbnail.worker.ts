@@ -1,7 +1,7 @@
-import { newCanvas } from '../canvas';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
+import { drawPhotoPart } from './draw-part';
 import { formatOf } from './photo-format';
 import type { ThumbnailTask } from './thumbnail-task';
 import { canBeTransparent, hasTransparentPixels, shownFormat } from './transparency';
@@ -22,15 +22,11 @@ interface OpenedPhoto {
   readonly photo: Promise<OpenPhoto>;
 }
 
-answerTasks(async ({ path, left, top, width, height, target }: ThumbnailTask) => {
-  const share = Math.min(1, Math.max(target.width / width, target.height / height));
-  const { picture, size, alpha } = await openPhoto(path, share);
-  const across = picture.width / size.width;
-  const down = picture.height / size.height;
-  const context = newCanvas(target.width, target.height, { alpha });
-  context.imageSmoothingQuality = 'medium';
-  const cut = [left * across, top * down, width * across, height * down] as const;
-  context.drawImage(picture, ...cut, 0, 0, target.width, target.height);
+answerTasks(async ({ path, target, ...part }: ThumbnailTask) => {
+  const share = Math.min(1, Math.max(target.width / part.width, target.height / part.height));
+  const photo = await openPhoto(path, share);
+  const { alpha } = photo;
+  const context = drawPhotoPart(photo, part, target, { alpha, quality: 'medium' });
   const type = shownFormat(alpha && hasTransparentPixels(context));
   const thumbnail = await context.canvas.convertToBlob({ type, quality: 0.86 });
   return new FileReaderSync().readAsDataURL(thumbnail);
