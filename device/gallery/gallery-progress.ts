@@ -1,3 +1,5 @@
+import { givesTruePixels } from './true-pixels';
+
 /** A file that is no photo, or a photo that nobody can read or print. */
 export interface SkippedFile {
   readonly name: string;
@@ -12,7 +14,7 @@ export interface GalleryProgress {
   readonly skipped: readonly SkippedFile[];
   /** The photo that was finished last. */
   readonly latest?: string;
-  readonly state: 'running' | 'finished' | 'stopped' | 'full';
+  readonly state: 'running' | 'finished' | 'stopped' | 'full' | 'noise';
 }
 
 type Listener = (progress: GalleryProgress) => void;
@@ -35,6 +37,7 @@ export function startProgress(kind: GalleryProgress['kind'], total: number): Abo
     current = { kind, total: 0, done: 0, skipped: [], state: 'running' };
   }
   report({ total: (current?.total ?? 0) + total });
+  if (!givesTruePixels()) endProgress('noise');
   return stopper.signal;
 }
 
@@ -60,7 +63,9 @@ export const reportSkipped = (files: readonly SkippedFile[]): void =>
   report({ skipped: [...(current?.skipped ?? []), ...files] });
 
 /** Ends the work when nothing of it is left, or at once for a reason. */
-export function endProgress(state: 'finished' | 'stopped' | 'full' = 'finished'): void {
+export function endProgress(
+  state: Exclude<GalleryProgress['state'], 'running'> = 'finished',
+): void {
   if (current?.state !== 'running') return;
   if (state === 'finished' && current.done < current.total) return;
   report({ state });

@@ -123,7 +123,9 @@ function progressNotes(progress: GalleryProgress | undefined): HTMLElement[] {
   const { state, skipped } = progress;
   const reasons = ['noPhoto', 'unreadable', 'tooLarge'] as const;
   const notes = reasons.map((reason) => skippedNote(skipped, reason));
-  if (state === 'full') notes.unshift(createElement('p', {}, galleryText('full')));
+  if (state === 'full' || state === 'noise') {
+    notes.unshift(createElement('p', {}, galleryText(state)));
+  }
   return notes.filter((note) => note !== undefined);
 }
 

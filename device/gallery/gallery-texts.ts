@@ -17,6 +17,8 @@ export const galleryText = deviceTexts({
     unreadable: 'Übersprungen, nicht lesbar: {count}',
     tooLarge: 'Übersprungen, zu groß (als JPEG klappt es): {count}',
     full: 'Der Speicher dieses Geräts ist voll. Alle übernommenen Fotos sind sicher.',
+    noise:
+      'Dein Browser macht aus Fotos ein Rauschen, damit dich niemand wiedererkennt. Erlaube dieser Seite in der Adressleiste, Canvas-Bilddaten zu verwenden, und füge deine Fotos dann noch einmal hinzu.',
     camera: 'Kamera',
     photoCount: 'Fotos: {count}',
     remove: 'Entfernen',
@@ -42,6 +44,8 @@ export const galleryText = deviceTexts({
     unreadable: 'Přeskočeno, nejde přečíst: {count}',
     tooLarge: 'Přeskočeno, moc velké (jako JPEG to půjde): {count}',
     full: 'Úložiště tohoto zařízení je plné. Všechny přidané fotky jsou v bezpečí.',
+    noise:
+      'Tvůj prohlížeč dělá z fotek šum, aby tě nikdo nepoznal. Povol této stránce v adresním řádku používat obrazová data canvas a pak fotky přidej znovu.',
     camera: 'Fotoaparát',
     photoCount: 'Fotek: {count}',
     remove: 'Odebrat',
@@ -67,6 +71,8 @@ export const galleryText = deviceTexts({
     unreadable: 'Preskočené, nedá sa prečítať: {count}',
     tooLarge: 'Preskočené, priveľké (ako JPEG to pôjde): {count}',
     full: 'Úložisko tohto zariadenia je plné. Všetky pridané fotky sú v bezpečí.',
+    noise:
+      'Tvoj prehliadač robí z fotiek šum, aby ťa nikto nespoznal. Povoľ tejto stránke v paneli s adresou používať obrazové údaje canvas a potom fotky pridaj znova.',
     camera: 'Fotoaparát',
     photoCount: 'Fotky: {count}',
     remove: 'Odstrániť',
