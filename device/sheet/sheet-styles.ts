@@ -123,6 +123,7 @@ export const sheetStyles = /* css */ `
   progress { border-radius: var(--round); background: var(--sand); overflow: hidden; }
   progress::-webkit-progress-bar { background: var(--sand); }
   progress::-webkit-progress-value { background: var(--primary); transition: width var(--fast); }
+  progress::-moz-progress-bar { background: var(--primary); }
 
   .device-actions { display: flex; flex-wrap: wrap; gap: 0.5rem; }
   .question .device-actions { display: grid; }

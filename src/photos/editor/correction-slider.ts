@@ -54,6 +54,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         width: 22px;
         height: 22px;
         border: 0;
+        border-radius: 50%;
         background: var(--color-accent);
       }
     }

@@ -61,8 +61,8 @@ const logger = createNamedLogger('image-editor');
     img {
       grid-area: 1 / 1;
       max-width: none;
+      /* With "will-change" WebKit would show the photo without the filter of the host. */
       transition: transform var(--moving-time) var(--ease);
-      will-change: transform;
     }
   `,
 })
