@@ -32,9 +32,7 @@ export function readHeader(photo: ArrayBuffer): PhotoHeader | undefined {
 }
 
 function readJpegHeader(file: DataView): PhotoHeader | undefined {
-  for (let at = 2; at + 9 <= file.byteLength; at += 2 + file.getUint16(at + 2)) {
-    const marker = file.getUint16(at);
-    if (marker < 0xff00) return undefined;
+  for (const { at, marker } of jpegParts(file)) {
     if (!isFrameHeader(marker)) continue;
     const size = { width: file.getUint16(at + 7), height: file.getUint16(at + 5) };
     const isProgressive = marker > 0xffc1;
@@ -42,6 +40,31 @@ function readJpegHeader(file: DataView): PhotoHeader | undefined {
     return size.width > 0 && size.height > 0 ? { size, isUnpackedWhole } : undefined;
   }
   return undefined;
+}
+
+function* jpegParts(file: DataView) {
+  for (let at = 2; at + 9 <= file.byteLength; at += 2 + file.getUint16(at + 2)) {
+    const marker = file.getUint16(at);
+    if (marker < 0xff00) return;
+    yield { at, marker };
+  }
+}
+
+const PROFILE = 0xffe2;
+/** Where the profile in such a part names its kind of colours. */
+const PROFILE_COLOURS = 34;
+const CMYK = 0x434d594b;
+
+/** Whether a JPEG has a profile for the four colours of a printer, which not every browser follows. */
+export function hasPrintersProfile(photo: ArrayBuffer): boolean {
+  const file = new DataView(photo);
+  if (formatOf(photo) !== 'image/jpeg') return false;
+  return [...jpegParts(file)].some(
+    ({ at, marker }) =>
+      marker === PROFILE &&
+      at + PROFILE_COLOURS + 4 <= file.byteLength &&
+      file.getUint32(at + PROFILE_COLOURS) === CMYK,
+  );
 }
 
 /** Three numbers of the frame headers' range mean tables. */

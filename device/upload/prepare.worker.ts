@@ -1,10 +1,10 @@
-import { newCanvas } from '../canvas';
 import { decodePhoto } from '../gallery/decode-photo';
+import { drawPhotoPart } from '../gallery/draw-part';
 import { knownPart } from '../gallery/known-size';
 import type { Size } from '../gallery/photo-copies';
 import { readPhotoExif } from '../gallery/photo-exif';
 import { formatOf } from '../gallery/photo-format';
-import { isTooLarge, readHeaderOf } from '../gallery/photo-header';
+import { hasPrintersProfile, isTooLarge, readHeader } from '../gallery/photo-header';
 import { pixelsToUnpack, withRoom } from '../gallery/unpacking-room';
 import { readFile } from '../storage/files';
 import { answerTasks } from '../workers/worker-protocol';
@@ -21,46 +21,41 @@ export interface PrepareTask {
 
 answerTasks(async (task: PrepareTask): Promise<Blob> => {
   const file = await readFile(task.path);
-  if (task.useOriginalImage && (await canBeSent(file, task.originalSize))) return file;
+  if (await isSentAsItIs(file, task)) return file;
   const { width, height } = task.targetSize;
   const pixels = Math.max(await pixelsToUnpack(file), width * height);
   return withRoom(pixels, () => preparePhoto(file, task));
 });
 
-/** The shop reads not every size, and of an original it shows more than a project that knows less. */
-async function canBeSent(file: File, known: Size): Promise<boolean> {
-  if (isTooLarge(known)) return false;
-  const stored = (await readHeaderOf(file))?.size;
-  const { orientation } = await readPhotoExif(await file.arrayBuffer());
-  return orientation < 5 || known.width === known.height || stored?.width !== known.width;
+/** The shop can't read every size, and an original shows more than a project that knows less of it. */
+async function isSentAsItIs(
+  file: File,
+  { originalSize, useOriginalImage }: PrepareTask,
+): Promise<boolean> {
+  if (isTooLarge(originalSize)) return false;
+  const bytes = await file.arrayBuffer();
+  if (!useOriginalImage && !hasPrintersProfile(bytes)) return false;
+  const stored = readHeader(bytes)?.size;
+  const { orientation } = await readPhotoExif(bytes);
+  const { width, height } = originalSize;
+  return orientation < 5 || width === height || stored?.width !== width;
 }
 
 /** Draws a photo upright, in the size and quality that the shop wants. */
 async function preparePhoto(
   file: File,
-  { originalSize, targetSize: { width, height }, jpgQuality }: PrepareTask,
+  { originalSize, targetSize, jpgQuality }: PrepareTask,
 ): Promise<Blob> {
   const bytes = await file.arrayBuffer();
   const type = formatOf(bytes) === 'image/png' ? 'image/png' : 'image/jpeg';
-  const { picture, size } = await decodePhoto(file, bytes, (whole) => {
+  const photo = await decodePhoto(file, bytes, (whole) => {
     const part = knownPart(whole, originalSize);
-    return Math.min(1, Math.max(width, height) / Math.max(part.width, part.height));
+    return Math.min(1, Math.max(targetSize.width / part.width, targetSize.height / part.height));
   });
   try {
-    const part = knownPart(size, originalSize);
-    const across = picture.width / size.width;
-    const down = picture.height / size.height;
-    const cut = [
-      part.left * across,
-      part.top * down,
-      part.width * across,
-      part.height * down,
-    ] as const;
-    const context = newCanvas(width, height);
-    context.imageSmoothingQuality = 'high';
-    context.drawImage(picture, ...cut, 0, 0, width, height);
-    return await context.canvas.convertToBlob({ type, quality: jpgQuality / 100 });
+    const { canvas } = drawPhotoPart(photo, knownPart(photo.size, originalSize), targetSize);
+    return await canvas.convertToBlob({ type, quality: jpgQuality / 100 });
   } finally {
-    picture.close();
+    photo.picture.close();
   }
 }

@@ -165,6 +165,16 @@ describe('an upload', () => {
       expect((await createImageBitmap(shop.pictures[0] ?? new Blob())).width).toBe(sentWidth);
     });
 
+    it('leaves the colours of a printer to the shop', async () => {
+      const photo = await drawFile('sea.jpg', 60, 40);
+      const profile = new Uint8Array(38);
+      profile.set([0xff, 0xe2, 0, 36, ...new TextEncoder().encode('ICC_PROFILE')]);
+      profile.set(new TextEncoder().encode('CMYK'), 34);
+      await writeFile(originalPath, new Blob([photo.slice(0, 2), profile, photo.slice(2)]));
+      await upload([{ ...original(60, 40), useOriginalImage: false }]);
+      expect(shop.pictures[0]?.size).toBe(photo.size + profile.length);
+    });
+
     it('sends the middle of one that the project knows lying on its side', async () => {
       await writeFile(originalPath, heldAs(6, await drawFile('sea.jpg', 60, 40)));
       await upload([{ ...original(60, 40), targetSize: { width: 60, height: 40 } }]);
