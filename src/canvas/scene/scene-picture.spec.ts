@@ -36,7 +36,33 @@ const page = samplePage(
   }),
 );
 
+const { pixelRatio } = Konva;
+
 describe('renderStateToImage', () => {
+  afterEach(() => void (Konva.pixelRatio = pixelRatio));
+
+  it.each([1, 2, 2.625, 3])(
+    'fills a picture to its last pixel on a screen of %f',
+    async (ratio) => {
+      Konva.pixelRatio = ratio;
+      const page = samplePage(sampleColor('red', [0, 0, 80, 60], 'red'));
+      const size = { width: 800, height: 600 };
+      const picture = await renderStateToImage(
+        TestBed.inject(EnvironmentInjector),
+        {
+          nodes: signal(page),
+          shownNode: signal('area'),
+          components: manualModeNodeComponents(),
+          tools: [fitTool({ kind: 'user-editable-area' })],
+        },
+        { size, mimeType: 'image/png' },
+      );
+      const context = get2dContext(Object.assign(document.createElement('canvas'), size));
+      context.drawImage(await loadImageElement(picture.dataURL), 0, 0);
+      expect([...context.getImageData(799, 599, 1, 1).data]).toEqual(RED);
+    },
+  );
+
   it.each([
     { options: {}, mimeType: 'image/jpeg', edge: [255, 255, 255, 255] },
     {
@@ -45,11 +71,7 @@ describe('renderStateToImage', () => {
       edge: [0, 0, 0, 0],
     },
   ])('draws a page as $mimeType with all that it has to load', async (expected) => {
-    const { pixelRatio } = Konva;
     Konva.pixelRatio = 2;
-    onTestFinished(() => {
-      Konva.pixelRatio = pixelRatio;
-    });
     const getResourceUrl = async () => `data:image/svg+xml,${encodeURIComponent(BLUE_SVG)}`;
     TestBed.configureTestingModule({
       providers: [{ provide: StaticResourceService, useValue: { getResourceUrl } }],

@@ -5,7 +5,7 @@ import {
 } from '@angular/core';
 import { Konva } from 'konva/lib/Global';
 import { get2dContext } from '@/core/dom/canvas';
-import { scaleSize, type Size } from '@/core/geometry/geometry';
+import type { Size } from '@/core/geometry/geometry';
 import { Scene, type SceneConfig } from './scene';
 import type { AnyNode } from './scene-node';
 
@@ -38,14 +38,22 @@ export async function renderStateToImage(
   const injector = createEnvironmentInjector([], parent);
   try {
     const scene = runInInjectionContext(injector, () => new Scene(config));
-    // Pictures are loaded for the screen, which has more pixels than the stage has units.
-    scene.resize(scaleSize(size, 1 / Konva.pixelRatio));
+    scene.resize(stageSizeFor(size));
     await scene.whenComplete();
     const canvas = flatten(scene, size, background);
     return { ...size, mimeType, dataURL: canvas.toDataURL(mimeType) };
   } finally {
     injector.destroy();
   }
+}
+
+/**
+ * Pictures are loaded for the screen, which has more pixels than the stage has units. Canvases drop
+ * what is no whole pixel, even the last one of 799.999.
+ */
+function stageSizeFor({ width, height }: Size): Size {
+  const toUnits = (pixels: number) => (pixels + 0.01) / Konva.pixelRatio;
+  return { width: toUnits(width), height: toUnits(height) };
 }
 
 export async function pictureBytes({ dataURL }: RenderedImage): Promise<Uint8Array<ArrayBuffer>> {
