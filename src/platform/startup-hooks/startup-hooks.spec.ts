@@ -14,7 +14,13 @@ const runOn = (platform: Partial<PlatformInformationService>) =>
 
 const isCancelled = (event: Event): boolean => !document.dispatchEvent(event);
 
-afterEach(() => void vi.unstubAllGlobals());
+const { pixelRatio, autoDrawEnabled } = Konva;
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  // The canvases of other specs would be as fine, too.
+  Object.assign(Konva, { pixelRatio, autoDrawEnabled });
+});
 
 it.each([
   { isDesktop: true, screen: 1.5, canvas: 2 },
