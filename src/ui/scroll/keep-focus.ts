@@ -19,7 +19,7 @@ export function keepFocusIn(list: HTMLElement, elements: () => Iterable<HTMLElem
   list.addEventListener('focusin', ({ target }) => {
     const element = (focused = target as Element);
     const measure = () => {
-      if (element.isConnected) place = element.getBoundingClientRect();
+      if (element === focused && element.isConnected) place = element.getBoundingClientRect();
     };
     measure();
     // The list may still scroll to it.
