@@ -55,16 +55,19 @@ function edit({ resource, imagePlacement, filters }: PlaceablePhoto, pngCorrecti
     find(`[data-cy="${name}"]`)?.click();
   };
   const leave = () => fixture.componentInstance.onDeviceBack();
-  const picture = () =>
+  /** A zoomed photo gets a sharper picture, which takes the place of the first one. */
+  const pictureRests = () =>
     vi.waitFor(() => {
-      const image = find('lv-edited-photo img') as HTMLImageElement | null;
-      expect(image?.complete).toBe(true);
+      const images = [...element.querySelectorAll<HTMLImageElement>('lv-edited-photo img')];
+      expect(images.map(({ complete }) => complete)).toEqual([true]);
+      expect(element.getAnimations({ subtree: true })).toEqual([]);
     });
-  return { element, find, press, leave, close, picture };
+  return { element, find, press, leave, close, pictureRests };
 }
 
 /** The colours of an element as they are on the screen, in a grid of 20 by 20. */
 async function colorsOf(element: Element): Promise<Uint8ClampedArray> {
+  await Promise.all([...element.querySelectorAll('img')].map((image) => image.decode()));
   const picture = await page.screenshot({ element, save: false });
   const canvas = Object.assign(document.createElement('canvas'), { width: 20, height: 20 });
   const context = get2dContext(canvas);
@@ -74,9 +77,9 @@ async function colorsOf(element: Element): Promise<Uint8ClampedArray> {
 
 it('shows what all other screens will show', async () => {
   start();
-  const { element, find, press, picture, close } = edit(photo);
+  const { element, find, press, pictureRests, close } = edit(photo);
   await press('image-editor-alter-4_3');
-  await picture();
+  await pictureRests();
   const canvas = find('lv-image-editor-canvas');
   canvas?.dispatchEvent(new WheelEvent('wheel', { deltaY: -800, cancelable: true }));
   await vi.waitFor(() => expect(find('lv-edited-photo img')?.style.transform).toContain('1.'));
@@ -90,7 +93,7 @@ it('shows what all other screens will show', async () => {
   slider.value = '-50';
   slider.dispatchEvent(new Event('input'));
   await vi.waitFor(() => expect(find('lv-edited-photo')?.style.filter).not.toBe(''));
-  await Promise.all(document.getAnimations().map(({ finished }) => finished));
+  await pictureRests();
 
   const window = find('.window') as HTMLElement;
   const { width, height } = window.getBoundingClientRect();

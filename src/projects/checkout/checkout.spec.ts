@@ -134,7 +134,7 @@ describe('an order', () => {
     expect(place()).toBe('/notebook');
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
     store().jot('second');
-    await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true), 5000);
+    await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(true));
   });
 
   it('leaves out raised print without a title, which the saved project keeps', async () => {
