@@ -24,23 +24,28 @@ export async function answerHelp(page: Page): Promise<void> {
   await page.addLocatorHandler(help, press, { noWaitAfter: true });
 }
 
-async function takeSamplePhotos(page: Page): Promise<void> {
-  await page.getByText('Norwegen').click();
+export async function takePhotosOf(page: Page, album: string): Promise<void> {
+  await page.getByRole('checkbox', { name: album }).click();
   await press(page, 'Alle Fotos verwenden');
+}
+
+/** From the dashboard to the photos for a book, with a mouse. */
+export async function beginBook(page: Page): Promise<void> {
+  await answerHelp(page);
+  await press(page, ...bookToDesign, 'Los geht’s');
 }
 
 /** From the dashboard to a book of the sample photos, with a mouse. */
 export async function makeBook(page: Page): Promise<void> {
-  await answerHelp(page);
-  await press(page, ...bookToDesign, 'Los geht’s');
-  await takeSamplePhotos(page);
+  await beginBook(page);
+  await takePhotosOf(page, 'Norwegen');
 }
 
-/** From the dashboard to a calendar of the sample photos, with a mouse. */
-export async function makeCalendar(page: Page): Promise<void> {
+/** From the dashboard to a calendar of an album's photos, with a mouse. */
+export async function makeCalendar(page: Page, album = 'Norwegen'): Promise<void> {
   await answerHelp(page);
   await press(page, ...calendarToDesign, 'Los geht’s', 'Weiter');
-  await takeSamplePhotos(page);
+  await takePhotosOf(page, album);
   await press(page, 'Automatisch');
 }
 

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { provideChromium } from './chromium.ts';
+import { provideBrowsers } from './browsers.ts';
 
 interface Check {
   readonly name: string;
@@ -50,13 +50,17 @@ const everything: readonly (readonly Check[])[] = [
 
 process.env['NO_COLOR'] = '1';
 delete process.env['FORCE_COLOR'];
-const chromium = provideChromium();
-if (chromium) process.env['CHROME_BIN'] = chromium;
 
 const chosen = process.argv.slice(2);
+const rows = chosen.length > 0 ? [chosenChecks(chosen)] : everything;
+const hasRoads = rows.flat().some(({ name }) => name === 'roads');
+provideBrowsers('Chromium', ...(hasRoads ? (['Firefox'] as const) : []));
 const outcomes: Outcome[] = [];
-for (const row of chosen.length > 0 ? [chosenChecks(chosen)] : everything) {
-  outcomes.push(...(await Promise.all(row.map(run))));
+for (const row of rows) outcomes.push(...(await Promise.all(row.map(run))));
+if (hasRoads && !process.env['FIREFOX_BIN']) {
+  console.log(
+    'NOT TESTED in Firefox, which is missing and could not be installed. FIREFOX_BIN can name one.',
+  );
 }
 const passed = outcomes.reduce((sum, outcome) => sum + outcome.passed, 0);
 const failed = outcomes.reduce((sum, outcome) => sum + outcome.failed, 0);

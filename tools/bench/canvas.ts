@@ -2,7 +2,7 @@
 /** Times how smoothly one of 200 photos is dragged. Run it with `npx node tools/bench/canvas.ts`. */
 import { chromium } from '@playwright/test';
 import { build } from 'esbuild';
-import { provideChromium } from '../chromium.ts';
+import { provideBrowsers } from '../browsers.ts';
 
 declare global {
   var canvasBenchmark: { measureDragging(drawOthersAnew: boolean): Promise<number> };
@@ -16,7 +16,8 @@ const { outputFiles } = await build({
   globalName: 'canvasBenchmark',
   tsconfig: 'tsconfig.json',
 });
-const browser = await chromium.launch({ executablePath: provideChromium() });
+provideBrowsers('Chromium');
+const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 try {
   const page = await browser.newPage();
   await page.addScriptTag({ content: outputFiles[0]?.text });

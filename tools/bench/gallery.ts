@@ -9,7 +9,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { provideChromium } from '../chromium.ts';
+import { provideBrowsers } from '../browsers.ts';
 import { createPageServer } from '../page-server.ts';
 
 interface Bridge {
@@ -27,7 +27,8 @@ writeFileSync(tenantList, '{"tenants":[]}');
 const server = createPageServer({ folder: buildFolder, tenantList });
 await new Promise<void>((resolve) => server.listen(0, resolve));
 const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
-const browser = await chromium.launch({ executablePath: provideChromium() });
+provideBrowsers('Chromium');
+const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 
 try {
   const page = await openDevice();

@@ -1,5 +1,5 @@
 import { chromium, type Page } from '@playwright/test';
-import { provideChromium } from '../chromium.ts';
+import { provideBrowsers } from '../browsers.ts';
 
 /**
  * Measures the way from the address to the dashboard, on new devices and on their later starts.
@@ -10,7 +10,8 @@ import { provideChromium } from '../chromium.ts';
  */
 const address = process.argv[2] ?? 'http://localhost:4300';
 const rounds = 3;
-const executablePath = provideChromium();
+provideBrowsers('Chromium');
+const executablePath = process.env['CHROME_BIN'];
 const consent = 'lv-ask-tracking-permission .action-save';
 
 type Figures = Record<string, number>;
