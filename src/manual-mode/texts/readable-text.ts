@@ -34,6 +34,8 @@ const PICTURE_WIDTH = 240;
 const SAMPLES = 16;
 /** Letters must differ from nearly all that lies behind them by so much brightness. */
 const LEAST_CONTRAST = 80;
+/** One of them can be read on any page. */
+export const READABLE_COLORS: readonly string[] = ['#ffffff', '#000000'];
 /** Single spots, such as lamps at night, hide no word. */
 const SPOTS = 0.1;
 
@@ -108,7 +110,7 @@ export function colorsOf({ custom }: TextNode): string[] {
 
 function readableColor(usual: string, behind: readonly number[]): string {
   if (contrastOf(usual, behind) >= LEAST_CONTRAST) return usual;
-  return maxBy([usual, '#ffffff', '#000000'], (color) => contrastOf(color, behind));
+  return maxBy([usual, ...READABLE_COLORS], (color) => contrastOf(color, behind));
 }
 
 /** Where the letters stand out least. */

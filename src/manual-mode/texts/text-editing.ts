@@ -16,7 +16,7 @@ import { ManualModeHistory } from '../document/history';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { StoredManualProject } from '../document/stored-manual-project';
-import { colorsOf } from './readable-text';
+import { colorsOf, READABLE_COLORS } from './readable-text';
 import { ManualModeRichTextNormalizerService } from './rich-text-normalizer-service';
 import { ManualModeRichTextQuery, withContent } from './rich-text-query';
 import { TextBoxes } from './text-boxes';
@@ -96,10 +96,11 @@ export class TextEditing {
     else this.history.step(write);
   }
 
-  /** The colour that a text had before may only be the one that can be read on its page. */
+  /** White or black may only be what can be read on the page. Any other colour was chosen. */
   private keepLook(look: DefaultTextSettings, node: TextNode): void {
-    const before = [this.textQuery.rules().settings.textColor.toLowerCase(), ...colorsOf(node)];
-    const isColorNew = !before.includes(look.textColor.toLowerCase());
+    const usual = this.textQuery.rules().settings.textColor.toLowerCase();
+    const found = colorsOf(node).filter((color) => READABLE_COLORS.includes(color));
+    const isColorNew = ![usual, ...found].includes(look.textColor.toLowerCase());
     this.featureDataPersistor.setTextLook(look, isColorNew);
   }
 

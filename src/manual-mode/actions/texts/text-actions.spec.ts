@@ -175,15 +175,16 @@ describe('editing a text', () => {
     expect(hasChosenColor(text)).toBe(true);
   });
 
-  it('lets new texts have the colour of one only where it can be read, unless it was chosen', async () => {
-    const white = styled(20, 'high').replace('style="', 'style="color: #ffffff; ');
-    const { openDialog, runner, query } = open({ text: white });
-    openDialog.mockResolvedValueOnce({
-      content: white,
-      newDefaultSettings: { ...look, textColor: '#ffffff' },
-    });
+  it.each([
+    { color: '#ffffff', what: 'only where it can be read', isChosen: false },
+    { color: '#b8860b', what: 'everywhere, as nobody but the customer took it', isChosen: true },
+  ])('new texts have the $color of another $what', async ({ color, isChosen }) => {
+    const content = styled(20, 'high').replace('style="', `style="color: ${color}; `);
+    const { openDialog, runner, query } = open({ text: content });
+    const newDefaultSettings = { ...look, textColor: color };
+    openDialog.mockResolvedValueOnce({ content, newDefaultSettings });
     await runner.run(TestBed.inject(EditRichTextAction), event);
-    expect(hasChosenColor(query.metadata().featureData.text)).toBe(false);
+    expect(hasChosenColor(query.metadata().featureData.text)).toBe(isChosen);
   });
 
   it('a held button makes the text larger in one step, and its box with it', async () => {
