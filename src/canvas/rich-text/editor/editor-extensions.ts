@@ -32,6 +32,19 @@ export const defaultLook = (settings: DefaultTextSettings) =>
     },
   });
 
+/** What is typed next keeps its look when the cursor is set where it was, as by a click. */
+export const lookAtCursor = Extension.create({
+  name: 'lookAtCursor',
+  addProseMirrorPlugins: () => [
+    new Plugin({
+      appendTransaction: (_, before, { tr, doc, selection, storedMarks }) =>
+        before.storedMarks && !storedMarks && doc === before.doc && selection.eq(before.selection)
+          ? tr.setStoredMarks(before.storedMarks)
+          : null,
+    }),
+  ],
+});
+
 export const undoHistory = Extension.create({
   name: 'undoHistory',
   addProseMirrorPlugins: () => [history()],

@@ -9,6 +9,7 @@ import {
   selectedFontSize,
   selectedTextAlign,
 } from './selected-style';
+import { largestSizeOf } from './set-font-size';
 
 /** What a pasted text leaves open about its look it takes from the text around it. */
 export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
@@ -26,11 +27,16 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
   const added = isFormatted(slice.content) ? [] : active;
 
   const restyle = (node: Node): Node => {
-    const styles = { ...around, ...ownStyles([...node.marks, node]) };
     if (!node.isText) {
-      const attrs = { ...styles, textAlign: node.attrs['textAlign'] || textAlign };
-      return node.type.create(attrs, restyleAll(node.content));
+      const letters = restyleAll(node.content);
+      const largest = largestSizeOf(letters.content);
+      const fontSize = largest === undefined ? around.fontSize : `${largest}px`;
+      return node.type.create(
+        { ...around, fontSize, textAlign: ownAlign(node) ?? textAlign },
+        letters,
+      );
     }
+    const styles = { ...around, ...ownStyles(node.marks) };
     const marks = [...added, ...(textStyle ? [textStyle.create(styles)] : [])];
     return node.mark(marks.reduce((set: readonly Mark[], mark) => mark.addToSet(set), node.marks));
   };
@@ -54,8 +60,14 @@ function isFormatted(content: Fragment): boolean {
   );
 }
 
+/** What any new paragraph has it did not bring along. */
+function ownAlign({ type, attrs }: Node): string | undefined {
+  const { textAlign } = attrs as RichTextStyles;
+  return textAlign && textAlign !== type.create().attrs['textAlign'] ? textAlign : undefined;
+}
+
 /** Only those that are set. */
-function ownStyles(styled: readonly (Mark | Node)[]): RichTextStyles {
+function ownStyles(styled: readonly Mark[]): RichTextStyles {
   const color = styled.map(({ attrs }) => (attrs as RichTextStyles).color).find(Boolean);
   const fontFamily = styled.map(fontFamilyOfMark).find(isDefined);
   const fontSize = styled.map(fontSizeOfMark).find(isDefined);

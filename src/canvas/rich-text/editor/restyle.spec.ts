@@ -51,6 +51,14 @@ it('an empty text keeps its new look for what will be written', () => {
   expect(whole(content, { italic: true }).look.italic).toBe(true);
 });
 
+it('what is typed into an empty text stays bold in another font and colour', () => {
+  const editor = createRichTextEditor();
+  onTestFinished(() => editor.destroy());
+  restyle(editor, { bold: true }, fonts);
+  restyle(editor, { fontFamily: 'full', textColor: '#ff0000' }, fonts);
+  expect(selectedLook(editor, settings)).toMatchObject({ bold: true, fontFamily: 'full' });
+});
+
 it('what is typed next stays bold when its paragraph is aligned anew', () => {
   const editor = createRichTextEditor();
   onTestFinished(() => editor.destroy());

@@ -50,14 +50,15 @@ function align(editor: Editor, textAlign: string): void {
     .run();
 }
 
-/** They have no letters that could keep it. */
+/** They have no letters that could keep it. What is typed next keeps the rest of its look. */
 function styleEmptyParagraphs(tr: Transaction, styles: RichTextStyles): boolean {
-  const { from, to } = tr.selection;
+  const { storedMarks, selection } = tr;
+  const { from, to } = selection;
   tr.doc.nodesBetween(from, to, (node, position) => {
     if (node.type.name !== 'paragraph' || node.childCount > 0) return;
     for (const [name, value] of Object.entries(styles)) tr.setNodeAttribute(position, name, value);
   });
-  return true;
+  return !!tr.setStoredMarks(storedMarks);
 }
 
 /** Not every font has bold and italic letters, and what looks so here would not be printed so. */

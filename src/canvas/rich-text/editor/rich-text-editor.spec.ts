@@ -48,6 +48,7 @@ it('a new text begins in the look of the settings', async () => {
   expect(richTextOf(editor)).toBe(defaultRichTextHtml(settings));
   editor.commands.focus();
   await expect.poll(() => editor.isActive('bold')).toBe(true);
+  await userEvent.click(editor.view.dom);
   type(editor, 'Hallo');
   expect(richTextOf(editor)).toMatch(/^<p [^>]*font-family: lv-Lora[^>]*><strong>Hallo<\/strong>/);
 });
@@ -121,6 +122,16 @@ describe('a pasted text', () => {
       '#ff0000',
       'lv-Lora',
     ]);
+  });
+
+  it('has lines as high as its letters, and aligned like those around it', () => {
+    const editor = open('<p style="font-size: 12px; text-align: right">a</p>', settings);
+    editor.commands.setTextSelection(2);
+    editor.view.pasteText('b\nc\n\nd');
+    const lines = parseRichText(richTextOf(editor)).content ?? [];
+    expect(lines.map(({ attrs }) => [attrs?.fontSize, attrs?.textAlign])).toEqual(
+      Array(4).fill(['12px', 'right']),
+    );
   });
 
   it('keeps what it brings along', () => {

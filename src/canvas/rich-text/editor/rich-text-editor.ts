@@ -7,6 +7,7 @@ import {
   blurSelection,
   defaultLook,
   lineBreaks,
+  lookAtCursor,
   selectionOfAll,
   undoHistory,
 } from './editor-extensions';
@@ -37,6 +38,7 @@ export function createRichTextEditor(
       ...(settings ? [defaultLook(settings)] : []),
       undoHistory,
       lineBreaks,
+      lookAtCursor,
       selectionOfAll,
       blurSelection,
     ],

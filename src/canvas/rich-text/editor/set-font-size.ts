@@ -33,10 +33,14 @@ export function setFontSize(editor: Editor, size: PX): void {
       resize(run, start, end, sizeOfRun(run) ?? fontSizeOfMark(paragraph));
       resize(run, Math.max(from, start), Math.min(to, end), newSize);
     });
-    const sizes = tr.doc.nodeAt(position)?.children.map(sizeOfRun).filter(isDefined) ?? [];
-    const largest = sizes.length > 0 ? Math.max(...sizes) : newSize;
+    const largest = largestSizeOf(tr.doc.nodeAt(position)?.children ?? []) ?? newSize;
     tr.setNodeAttribute(position, 'fontSize', `${largest}px`);
   }
+}
+
+export function largestSizeOf(runs: readonly Node[]): number | undefined {
+  const sizes = runs.map(sizeOfRun).filter(isDefined);
+  return sizes.length > 0 ? Math.max(...sizes) : undefined;
 }
 
 function sizeOfRun({ marks }: Node): PX | undefined {
