@@ -3,6 +3,7 @@ import { HitCanvas, type SceneCanvas } from 'konva/lib/Canvas';
 import type { Container } from 'konva/lib/Container';
 import { Group } from 'konva/lib/Group';
 import type { Node } from 'konva/lib/Node';
+import { isInRange, type Point, range } from '@/core/geometry/geometry';
 import type { NodeCommon } from '../document/manual-mode-node';
 import { StillPictures } from './still-pictures';
 
@@ -22,6 +23,12 @@ export class NodeGroup extends Group {
   override getClientRect(config: Parameters<Group['getClientRect']>[0] = {}) {
     const box = { x: 0, y: 0, width: this.width(), height: this.height() };
     return config.skipTransform ? box : this._transformedRect(box, config.relativeTo);
+  }
+
+  /** Takes a point of the stage. */
+  covers(point: Point): boolean {
+    const { x, y } = this.getAbsoluteTransform().copy().invert().point(point);
+    return isInRange(x, range(0, this.width())) && isInRange(y, range(0, this.height()));
   }
 
   isMoving(): boolean {

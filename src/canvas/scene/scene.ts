@@ -9,11 +9,11 @@ import {
   signal,
 } from '@angular/core';
 import { Konva } from 'konva/lib/Global';
-import { Layer } from 'konva/lib/Layer';
 import { Stage } from 'konva/lib/Stage';
 import { debounce } from '@/core/async/timing';
 import { followPixelRatio } from '@/core/dom/pixel-ratio';
 import type { Size } from '@/core/geometry/geometry';
+import { NodeLayer } from './node-layer';
 import type { AnyNode, NodeComponent, SceneNode } from './scene-node';
 import { showNodes } from './show-nodes';
 
@@ -50,7 +50,7 @@ const VIEW_RESTS_AFTER = 250;
 export class Scene {
   readonly stage: Stage;
   /** Holds the nodes. Tools that show something above all of them add layers of their own. */
-  readonly layer = new Layer();
+  readonly layer = new NodeLayer();
   readonly nodes: SceneConfig['nodes'];
   readonly shownNode: Signal<AnyNode | undefined>;
   readonly components: SceneConfig['components'];

@@ -1,5 +1,6 @@
 import type { Group } from 'konva/lib/Group';
 import { Rect } from 'konva/lib/shapes/Rect';
+import { TOUCH_TARGET } from '../scene/node-layer';
 
 export const HAS_THUMBS = matchMedia('(any-pointer: coarse)').matches;
 
@@ -8,7 +9,7 @@ export const TARGET_SIZE = HAS_THUMBS ? 44 : 28;
 
 /** Lets customers hit a small node also a little beside it. */
 export function widenTarget(group: Group): void {
-  const target = new Rect({ name: 'target' });
+  const target = new Rect({ name: TOUCH_TARGET });
   target.hitFunc((context) => {
     const { x, y } = group.getAbsoluteScale();
     const width = Math.max(group.width(), TARGET_SIZE / x);

@@ -160,12 +160,15 @@ it('the second tap of a double tap does not reach what the first one has brought
   const dialog = screen.body.appendChild(screen.createElement('section'));
   dialog.role = 'dialog';
   dialog.addEventListener('click', () => heard.push('dialog'));
-  canvas.dispatchEvent(new MouseEvent('pointerdown'));
-  const takesFocus = dialog.dispatchEvent(
-    new MouseEvent('mousedown', { detail: 2, cancelable: true }),
-  );
-  expect(takesFocus).toBe(false);
-  tap(dialog, 2);
+  const sendAt = (timeStamp: number, target: Element, type: string) => {
+    const event = new MouseEvent(type, { detail: 2, cancelable: true });
+    return target.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: timeStamp }));
+  };
+  const start = performance.now();
+  sendAt(start, canvas, 'pointerdown');
+  sendAt(start + 150, canvas, 'pointerup');
+  expect(sendAt(start + 400, dialog, 'mousedown')).toBe(false);
+  sendAt(start + 400, dialog, 'click');
   expect(heard).toEqual(['more', 'more', 'next']);
 });
 

@@ -22,11 +22,11 @@ export function dropTapsOnNewControls(document: Document): void {
   const keepFocus = (event: MouseEvent): void => {
     if (isForAnother(event)) event.preventDefault();
   };
-  // No click follows a tap on a canvas.
+  // No click follows a tap on a canvas. Lifting the finger is what opens something there.
   const rememberCanvas = (event: MouseEvent): void => {
     if (surfaceOf(event)?.matches('canvas')) remember(event);
   };
-  document.addEventListener('pointerdown', rememberCanvas, { capture: true });
+  document.addEventListener('pointerup', rememberCanvas, { capture: true });
   document.addEventListener('mousedown', keepFocus, { capture: true });
   document.addEventListener('click', drop, { capture: true });
 }
