@@ -1,15 +1,16 @@
+import { provideHttpClient } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { get2dContext } from '@/core/dom/canvas';
 import { MM } from '@/core/geometry/units';
 import type { SnappingInfo } from '@/products/catalogue/page-geometry';
-import { sampleColor, samplePage } from '../testing/sample-page';
+import { sampleColor, sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import { finishOpenGestures } from './open-gestures';
 import { transformTool } from './transform-tool';
 import type { NodeTransform } from './transform/selected-nodes';
 
-const kinds = ['background-color-resource'];
+const kinds = ['background-color-resource', 'rich-text-resource'];
 const page = samplePage(
   sampleColor('left', [0, 0, 30, 60], 'red'),
   sampleColor('right', [40, 0, 30, 60], 'blue'),
@@ -133,6 +134,19 @@ describe('transformTool', () => {
     await shown.drag([45, 65], [50, 65], [55, 65]);
     shown.drop();
     expect(changes).toEqual([['small 40 55 6 4']]);
+  });
+
+  it('makes a text of one line narrower by its side', async () => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+    const text = { type: 'rich-text-resource', content: '', addons: [] } as const;
+    const { shown, changes } = show(
+      ['line'],
+      undefined,
+      samplePage(sampleNode('line', [0, 20, 80, 10], text)),
+    );
+    await shown.drag([90, 35], [89, 35], [69, 35]);
+    shown.drop();
+    expect(changes).toEqual([['line 30 25 60 10']]);
   });
 
   it('draws the frame of a small node where that ends', async () => {

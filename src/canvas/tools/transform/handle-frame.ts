@@ -11,6 +11,7 @@ import {
   type XywhRect,
 } from '@/core/geometry/geometry';
 import { insetRect } from '@/core/geometry/rectangles';
+import { isTextNode } from '../../document/node-kinds';
 import { canvasIcons } from '../../scene/canvas-icons';
 import { passClicksOn } from '../../scene/overlay-layer';
 import type { SceneNode } from '../../scene/scene-node';
@@ -94,11 +95,20 @@ export class HandleFrame extends Group {
       shape.setAttrs({ width: handle, height: handle, cornerRadius: handle / 2 });
       shape.offset({ x: handle / 2, y: handle / 2 });
       shape.position({ x: ((side.x + 1) / 2) * size.width, y: ((side.y + 1) / 2) * size.height });
-      shape.visible(hasHandles && hasRoomFor(side, size));
+      shape.visible(hasHandles && this.hasRoomFor(side, size));
     }
     if (!this.turnHandle.isDragging()) this.turnHandleY = this.findTurnHandleY(size);
     this.turnHandle.position({ x: size.width / 2, y: this.turnHandleY });
     this.turnHandle.visible(hasHandles && this.turnHandle.image() !== undefined);
+  }
+
+  /** A text is made wider for its lines; what else is small keeps its shape. */
+  private hasRoomFor({ x, y }: Side, { width, height }: Size): boolean {
+    const isRoomy = (length: number) => length >= SHORTEST_WITH_MIDDLE;
+    if (isTextNode(this.sceneNode.node())) {
+      return !x || !y || (isRoomy(width) && isRoomy(height));
+    }
+    return (!!x || isRoomy(width)) && (!!y || isRoomy(height));
   }
 
   /** Shows what the node really covers, and hides nothing of it, however small it is. */
@@ -174,10 +184,6 @@ function reach(side: Side['x'], length: number, half: number): readonly [from: n
 
 function contains({ x, y, width, height }: XywhRect, point: Point): boolean {
   return isInRange(point.x, range(x, x + width)) && isInRange(point.y, range(y, y + height));
-}
-
-function hasRoomFor({ x, y }: Side, { width, height }: Size): boolean {
-  return (x !== 0 || width >= SHORTEST_WITH_MIDDLE) && (y !== 0 || height >= SHORTEST_WITH_MIDDLE);
 }
 
 function resizeCursor(angle: number): string {
