@@ -20,6 +20,7 @@ import { ManualModeRichTextQuery } from './rich-text-query';
     <lv-rich-text-settings
       [class.waiting]="!text()"
       [touch]="true"
+      [textId]="text()?.id"
       [look]="look()"
       [range]="range()"
       [disabled]="!text()"

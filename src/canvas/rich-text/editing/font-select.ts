@@ -14,29 +14,38 @@ import { cssFontFamily, FontSample } from './font-sample';
   template: `
     <lv-select
       [style]="'small'"
-      [style.--select-value-font]="familyOf(selected()?.id)"
+      [style.--select-value-font]="familyOf(selectedChoice()?.font?.id)"
       [title]="title()"
-      [value]="selected()"
+      [value]="selectedChoice()?.font"
       [labelMapper]="nameOf"
       (valueChange)="selectedChange.emit($event)"
     >
+      @if (selectedChoice()?.isMarkedRaised) {
+        <icon-raised-print beside-value />
+      }
       @for (choice of choices(); track choice.font.id) {
         <lv-select-option [value]="choice.font" [isDisabled]="!!choice.isDisabled">
           <lv-tooltip [text]="hintOf(choice) | translate" [enabled]="hasHint(choice)">
-            <span class="font" [lvFontSample]="choice.font.id">
-              {{ choice.font.name }}
+            <span class="choice">
+              <span class="font" [lvFontSample]="choice.font.id">
+                {{ choice.font.name }}
+              </span>
+              @if (choice.isMarkedRaised) {
+                <icon-raised-print />
+              }
             </span>
           </lv-tooltip>
-          @if (choice.isMarkedRaised) {
-            <icon-raised-print />
-          }
         </lv-select-option>
       }
     </lv-select>
   `,
   styles: `
+    .choice {
+      display: flex;
+      align-items: center;
+    }
+
     .font {
-      display: block;
       width: 210px;
       height: 24px;
       overflow: hidden;
@@ -56,8 +65,8 @@ export class FontSelect {
   readonly title = input('');
   readonly selectedChange = output<FontMetadata>();
 
-  protected readonly selected = computed(
-    () => this.choices().find(({ font }) => font.id === this.selectedId())?.font,
+  protected readonly selectedChoice = computed(() =>
+    this.choices().find(({ font }) => font.id === this.selectedId()),
   );
   protected readonly familyOf = cssFontFamily;
   protected readonly nameOf = ({ name }: FontMetadata) => name;

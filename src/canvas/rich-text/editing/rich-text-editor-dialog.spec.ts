@@ -12,6 +12,7 @@ import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { colorsIn, normalizeColorToHex, parseRichText } from '../document/rich-text';
+import { RichTextSettings } from './rich-text-settings';
 import { RichTextEditorDialog, type RichTextDialogResult } from './rich-text-editor-dialog';
 
 const serif = sampleFont('serif', {
@@ -30,6 +31,15 @@ const settings = {
   underline: false,
 } as const;
 
+const range = {
+  fonts: [serif, sans],
+  minFontSize: 8,
+  maxFontSize: 100,
+  isRaisedPrint: false,
+  canBeRaisedPrint: false,
+  customColors: [],
+};
+
 const run = (size: number, text: string) => `<span style="font-size: ${size}px">${text}</span>`;
 const CONTENT = `<p style="font-family: serif">${run(20, 'Sommer')}${run(30, ' am See')}</p>`;
 
@@ -37,8 +47,7 @@ const confirm = 'MANUAL_MODE.TEXT.EDIT_DIALOG.CONFIRM';
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 const sizeField = () => page.getByRole('spinbutton');
 
-/** Answers what the dialog is closed with. */
-async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT } = {}) {
+function provide(isTouch: boolean): void {
   const matchMedia = () => ({ matches: isTouch, addEventListener: () => undefined });
   TestBed.configureTestingModule({
     providers: [
@@ -52,16 +61,20 @@ async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT 
   const letters = ['BOLD', 'ITALIC', 'UNDERLINE'].map((name) => `MANUAL_MODE.TEXT.${name}`);
   const texts = Object.fromEntries(letters.map((key) => [`${key}_LETTER`, key]));
   TestBed.inject(TranslateService).setTranslation('de', texts);
+}
+
+/** Answers what the dialog is closed with. */
+async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT } = {}) {
+  provide(isTouch);
   const portal = TestBed.createComponent(Portal);
   await portal.whenStable();
   const closed = vi.fn();
-  const range = { minFontSize: 8, maxFontSize: 100, canBeRaisedPrint: false, customColors: [] };
   void TestBed.inject(PortalService)
     .openDialog(RichTextEditorDialog, {
       content,
       box: { width: MM(120), height: MM(40), isCentered: false },
       settings,
-      range: { ...range, fonts: [serif, sans], isRaisedPrint },
+      range: { ...range, isRaisedPrint },
     })
     .then(closed);
   await expect.poll(() => document.activeElement?.className).toContain('lv-rich-text-editor');
@@ -167,6 +180,39 @@ it('going back on a phone leaves no new text behind when nothing was written', a
   const closed = await open({ isTouch: true, content: '<p></p>' });
   TestBed.inject(DeviceBackService).send();
   expect(await closedWith(closed)).toBeUndefined();
+});
+
+it('Escape first closes the colours, and leaves the text open', async () => {
+  const closed = await open({ content: '<p></p>' });
+  await press('CONTROLS.COLOR');
+  const colors = page.getByRole('dialog', { name: 'MANUAL_MODE.TEXT.FONT_COLOR' });
+  await expect.element(colors).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(colors).not.toBeInTheDocument();
+  expect(closed).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(await closedWith(closed)).toBeUndefined();
+});
+
+it('says on a phone, too, how large letters can be', async () => {
+  await open({ isTouch: true, content: `<p>${run(100, 'Sommer')}</p>` });
+  await press('CONTROLS.MORE: MANUAL_MODE.TEXT.FONT_SIZE');
+  await expect.element(page.getByText('MANUAL_MODE.TEXT.FONT_SIZE_OUT_OF_BOUNDS')).toBeVisible();
+});
+
+it('colours that were open for one text are closed for the next', async () => {
+  provide(true);
+  const controls = TestBed.createComponent(RichTextSettings);
+  const show = (inputs: Record<string, unknown>) => {
+    for (const [name, value] of Object.entries(inputs)) controls.componentRef.setInput(name, value);
+  };
+  show({ textId: 'one', touch: true, look: settings, range });
+  const colors = page.getByRole('button', { name: 'MANUAL_MODE.TEXT.FONT_COLOR' });
+  await colors.click();
+  show({ look: { ...settings, bold: true } });
+  await expect.element(colors).toHaveAttribute('aria-expanded', 'true');
+  show({ textId: 'other' });
+  await expect.element(colors).toHaveAttribute('aria-expanded', 'false');
 });
 
 it('Escape leaves without a question where nothing was written', async () => {

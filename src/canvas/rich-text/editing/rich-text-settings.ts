@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PX } from '@/core/geometry/units';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
@@ -56,6 +56,8 @@ export class RichTextSettings {
 
   readonly look = input.required<DefaultTextSettings>();
   readonly range = input.required<TextRange>();
+  /** Whose look it is, where one text may follow another. */
+  readonly textId = input<string>();
   readonly disabled = input(false);
   /** For fingers: fonts and colours lie below the other controls instead of opening above them. */
   readonly touch = input(false);
@@ -66,7 +68,10 @@ export class RichTextSettings {
   protected readonly gridSize = ColorSelectorGridSize.MOBILE_BOTTOM;
   protected readonly colors = this.predefinedColors.colors;
   protected readonly alignments = ['left', 'center', 'right'] as const;
-  protected readonly areColorsShown = signal(false);
+  protected readonly areColorsShown = linkedSignal({
+    source: this.textId,
+    computation: () => false,
+  });
 
   protected readonly fontSize = linkedSignal<number>(() => this.look().fontSize);
   protected readonly fontChoices = computed(() => {

@@ -1,5 +1,6 @@
 import { Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
 import { offset } from '@floating-ui/dom';
+import { DeviceBack } from '../../directives/device-back';
 import { Popper } from '../../popup/popper';
 import type { PopupModifier } from '../../popup/popup-position';
 import { ButtonClose } from '../buttons/buttons';
@@ -9,7 +10,7 @@ import type { ColorChange } from './color-selector';
 
 @Component({
   selector: 'lv-input-color-with-popup',
-  imports: [ButtonClose, ColorEditButton, ColorSelector, Popper],
+  imports: [ButtonClose, ColorEditButton, ColorSelector, DeviceBack, Popper],
   templateUrl: './input-color-with-popup.html',
   styleUrl: './input-color-with-popup.css',
   host: { '(window:click)': 'closePicker($event)', '(keydown.escape)': 'closeByKey($event)' },
