@@ -119,6 +119,17 @@ describe('a layout', () => {
     );
   });
 
+  it.each(['Layout', 'Template', 'CustomDesign'] as const)(
+    'of kind %s gives an empty place for text to what was written beside the last one',
+    (kind) => {
+      const texts = [textNode('place', ' '), textNode('greeting', 'Am See')];
+      const layout = newPageLayout([textSlot('words', at(120, 100), '<p></p>')]);
+      const children = apply(texts, layout, PageDesignKind[kind]);
+      expect(children.map(({ id }) => id)).toEqual(['greeting']);
+      expect(children[0]?.common.position).toEqual(at(120, 100));
+    },
+  );
+
   it('has boxes for texts, without the room that its own letters needed around them', () => {
     const { pageResource, resource } = textSlot('title', at(100, 46, 80, 38), '<p>Juli</p>');
     const padding = { top: 8, right: 0, bottom: 0, left: 0 };

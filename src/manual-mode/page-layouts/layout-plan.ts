@@ -41,10 +41,13 @@ export function planLayout(
   // Whatever has a place of its own in the layout keeps it, also when it comes late.
   const placed = slots.filter(isNoBackground).map((slot) => ({
     slot,
-    node: take((node) => hasPlaceAt(slot, node)),
+    node: take((node) => hasPlaceAt(slot, node) && !isEmptyText(node)),
   }));
   const filled = placed.flatMap(({ slot, node }) => {
-    const filling = node ?? take((each) => canFill(slot, each, kind));
+    const filling =
+      node ??
+      take((each) => canFill(slot, each, kind) && !isEmptyText(each)) ??
+      take((each) => hasPlaceAt(slot, each) || canFill(slot, each, kind));
     return filling || canBeAdded(slot) ? [{ slot, node: filling }] : [];
   });
   return { filled, deleted: [...free].filter((node) => isInTheWay(node, kind)) };
@@ -73,10 +76,17 @@ function canFill(
     case 'placeHolderProjectResource':
       return isFramePhotoNode(node) && isFilledPhotoNode(node);
     case 'richTextProjectResource':
-      return kind === PageDesignKind.Layout && isRichTextNode(node);
+      if (!isRichTextNode(node) || kind === undefined) return false;
+      if (kind === PageDesignKind.Layout) return true;
+      // Designs that bring texts of their own also have places for what customers have written.
+      return isRichTextEmpty(resource.content) && !isEmptyText(node);
     default:
       return false;
   }
+}
+
+function isEmptyText(node: ManualModeNode): boolean {
+  return isRichTextNode(node) && isRichTextEmpty(node.custom.content);
 }
 
 /** Backgrounds come in another way, and no layout brings a month to a page that has none. */
