@@ -68,6 +68,12 @@ export function isCoverPage({ custom }: PageNode): boolean {
   return custom.contentArea.contentLayout.includes('cover');
 }
 
+/** Whether lines for an address are printed over its right half. */
+export function isAddressedPage({ custom }: PageNode): boolean {
+  const { contentArea, foregroundResources } = custom;
+  return contentArea.contentLayout.includes('postcard') && foregroundResources.length > 0;
+}
+
 export function isInnerPage(page: PageNode): boolean {
   return !isCoverPage(page);
 }

@@ -1,27 +1,40 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { NodeCommon, TextNode } from '@/canvas/document/manual-mode-node';
+import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { boxAround } from '@/canvas/tools/transform/placement';
+import type { CenterRect } from '@/core/geometry/geometry';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
-import { Degree } from '@/core/geometry/units';
+import { Degree, type MM } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
-import { at, newDocument, newNode } from '../testing/documents';
-import { book } from '../testing/hand-made-products';
+import { placedAt } from '../document/node-changes';
+import { at, newDocument, newNode, photoNode, textNode } from '../testing/documents';
+import { book, poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { TextBoxes } from './text-boxes';
+import { roomAround, roomsForNewText } from './text-room';
 
 const line = (fontSize: number, align: string) =>
   `<p style="font: ${fontSize}px/1.2 lv-Roboto; text-align: ${align}">Sommer</p>`;
 
 const LOCKED = { movable: true, rotatable: true, scalable: false, deletable: true };
 
+interface How {
+  readonly align?: 'left' | 'center' | 'right';
+  readonly type?: 'spine-text';
+  /** Another thing on the page. */
+  readonly photo?: CenterRect<MM>;
+}
+
 /** Where the box of a line lies when its letters have grown from 20 to 90 pixels. */
-async function grown(common: Partial<NodeCommon>, align = 'left', type?: 'spine-text') {
+async function grown(common: Partial<NodeCommon>, { align = 'left', type, photo }: How = {}) {
   const data = { content: line(20, align), addons: [] };
   const text: TextNode = type
     ? newNode('text', { ...data, type }, common)
     : newNode('text', { ...data, type: 'rich-text-resource' }, common);
-  openDocument(newDocument(book, [[text]]), [provideHttpClient()]);
+  const photos = photo ? [photoNode('photo', 'lake', { position: photo })] : [];
+  openDocument(newDocument(book, [[...photos, text]]), [provideHttpClient()]);
   TestBed.inject(FontLoadingService).registerShippedFamilies();
   const after = await TestBed.inject(TextBoxes).withContent(text, line(90, align));
   const { x, y, width, height } = centerRectToXywhRect(boxAround(after.common));
@@ -55,6 +68,12 @@ it.each([
     place: [60, 156, 177, 194],
   },
   {
+    what: 'stays below the photo over it',
+    common: { position: at(80, 180, 40, 20) },
+    photo: at(80, 120, 40, 90),
+    place: [60, 165, 177, 194],
+  },
+  {
     what: 'becomes higher when it is as wide as its page',
     common: { position: at(100.1, 40, 190.1, 20) },
     place: [5, 30, 195, 68],
@@ -76,8 +95,22 @@ it.each([
     place: [60, 30, 100, 50],
   },
 ] as const)('a box that grows with its text $what', async ({ common, place, ...how }) => {
-  const { align, type } = { align: undefined, type: undefined, ...how };
-  expect(await grown(common, align, type)).toEqual(place);
+  expect(await grown(common, how)).toEqual(place);
+});
+
+it('a greeting has the half of a postcard beside the address, and grows only there', () => {
+  const shown = pageAndAreaOf(newDocument(poster).nodes, 'page-0');
+  assertDefined(shown);
+  const { page, userEditableArea } = shown;
+  const contentArea = { ...page.custom.contentArea, contentLayout: 'postcard-back' };
+  const custom = { ...page.custom, contentArea, foregroundResources: ['lines'] };
+  const back = { page: { ...page, custom }, userEditableArea };
+  const text = placedAt(textNode('text', ''), SMALL);
+  const rooms = [...roomsForNewText(text, back), roomAround(text, back, [])];
+  expect(rooms.map(({ topLeft, bottomRight }) => [topLeft.x, bottomRight.x])).toEqual([
+    [6, 94],
+    [6, 100],
+  ]);
 });
 
 it('breaks the lines of a text that is written into the place of a layout', async () => {

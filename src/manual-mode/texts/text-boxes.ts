@@ -1,10 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import type { TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
-import { isRichTextNode } from '@/canvas/document/node-kinds';
-import { areaOfNode } from '@/canvas/document/page-nodes';
+import type { TextNode } from '@/canvas/document/manual-mode-node';
+import { isFreelyPlacedNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import {
+  areaChildren,
+  type PageAndArea,
+  pageAndAreaOf,
+  pageOfNode,
+} from '@/canvas/document/page-nodes';
 import { isRichTextEmpty, parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
 import { GrowingBox, type Growth } from '@/canvas/rich-text/layout/growing-box';
 import { type Side, stretchedBy } from '@/canvas/tools/transform/placement';
+import type { CornerRect } from '@/core/geometry/geometry';
+import type { MM } from '@/core/geometry/units';
 import { ManualModeQuery } from '../document/query';
 import { withContent } from './rich-text-query';
 import { largestIn, movedInto, roomAround } from './text-room';
@@ -15,14 +22,14 @@ export class TextBoxes {
   private readonly query = inject(ManualModeQuery);
   private readonly growingBox = inject(GrowingBox);
 
-  /** The area is that of the text's page, and has to be given for a text that is on none yet. */
-  growthOf(text: TextNode, area = this.areaOf(text)): Growth | undefined {
+  /** The page has to be given for a text that is on none yet. */
+  growthOf(text: TextNode, page = this.pageOf(text)): Growth | undefined {
     const { position, modificationFlags } = text.common;
-    if (!area || !isRichTextNode(text) || !modificationFlags.scalable) return undefined;
+    if (!page || !isRichTextNode(text) || !modificationFlags.scalable) return undefined;
     const { content } = text.custom;
-    const largest = largestIn(roomAround(text, area), text.common);
+    const largest = largestIn(this.roomFor(text, page), text.common);
     // An empty text on a page is a place in its layout, with photos beside it.
-    const keepsWidth = isRichTextEmpty(content) && this.areaOf(text) !== undefined;
+    const keepsWidth = isRichTextEmpty(content) && this.pageOf(text) !== undefined;
     return this.growingBox.growthOf({ ...position, content }, largest, keepsWidth);
   }
 
@@ -30,20 +37,28 @@ export class TextBoxes {
   async withContent<Node extends TextNode>(
     before: Node,
     content: string,
-    area = this.areaOf(before),
+    page = this.pageOf(before),
   ): Promise<Node> {
     const text = withContent(before, content);
-    const size = await this.growthOf(before, area)?.(content);
-    if (!size || !area) return text;
+    const size = await this.growthOf(before, page)?.(content);
+    if (!size || !page) return text;
     const { position } = before.common;
     const factor = { x: size.width / position.width, y: size.height / position.height };
     const stretched = stretchedBy(before.common, growingSide(content), factor);
-    const placement = movedInto(roomAround(before, area), stretched);
+    const placement = movedInto(this.roomFor(before, page), stretched);
     return { ...text, common: { ...text.common, ...placement } };
   }
 
-  private areaOf({ id }: TextNode): UserEditableAreaNode | undefined {
-    return areaOfNode(this.query.nodes(), id);
+  /** A new text will go out of the way of others. */
+  private roomFor(text: TextNode, page: PageAndArea): CornerRect<MM> {
+    const contents = areaChildren(this.query.nodes(), page.userEditableArea.id);
+    const isNew = !contents.some(({ id }) => id === text.id);
+    return roomAround(text, page, isNew ? [] : contents.filter(isFreelyPlacedNode));
+  }
+
+  private pageOf({ id }: TextNode): PageAndArea | undefined {
+    const nodes = this.query.nodes();
+    return pageAndAreaOf(nodes, pageOfNode(nodes, id)?.id ?? '');
   }
 }
 

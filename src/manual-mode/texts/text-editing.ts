@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import type { NodeMap, TextNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
+import type { NodeMap, TextNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
+import type { PageAndArea } from '@/canvas/document/page-nodes';
 import type { DefaultTextSettings } from '@/canvas/rich-text/default-text-settings';
 import {
   RichTextEditorDialog,
@@ -31,7 +32,7 @@ interface TextToWrite {
   readonly node: TextNode;
   readonly canBeRaisedPrint: boolean;
   /** Where a text will stand that is on no page yet. */
-  readonly area?: UserEditableAreaNode;
+  readonly page?: PageAndArea;
   /** Changes nothing yet: the autosave asks while the customer is still writing. */
   documentWith(content: string): Promise<WrittenText>;
   /** What else belongs to the same step of undo. */
@@ -68,11 +69,11 @@ export class TextEditing {
   }
 
   private ask(
-    { node, canBeRaisedPrint, area }: TextToWrite,
+    { node, canBeRaisedPrint, page }: TextToWrite,
     written: (content: string) => void,
   ): Promise<RichTextDialogResult | undefined> {
     const { width, height } = node.common.position;
-    const growth = this.textBoxes.growthOf(node, area);
+    const growth = this.textBoxes.growthOf(node, page);
     return this.runner.withoutLoadingSpinner(() =>
       this.portalService.openDialog(RichTextEditorDialog, {
         content: node.custom.content,

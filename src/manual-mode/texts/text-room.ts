@@ -4,14 +4,19 @@ import type {
   UserEditableAreaNode,
 } from '@/canvas/document/manual-mode-node';
 import { areaWithoutWarning } from '@/canvas/document/node-placement';
-import { frontCoverOf, type PageAndArea, regionForPosition } from '@/canvas/document/page-nodes';
+import {
+  frontCoverOf,
+  isAddressedPage,
+  type PageAndArea,
+  regionForPosition,
+} from '@/canvas/document/page-nodes';
 import {
   boxAround,
   cornersAround,
   movedBy,
   type Placement,
 } from '@/canvas/tools/transform/placement';
-import { clamp, type CornerRect, type Size } from '@/core/geometry/geometry';
+import { clamp, type CornerRect, type Size, type XywhRect } from '@/core/geometry/geometry';
 import {
   cornerRectToXywhRect,
   insetRect,
@@ -35,9 +40,15 @@ const UPRIGHT = 1e-9;
 /** Where a new text can be read in the bound book: on the front, or on either half of a page. */
 export function roomsForNewText(text: TextNode, shown: PageAndArea): readonly Rect[] {
   const { userEditableArea: area } = shown;
-  const front = frontCoverOf(shown);
-  const parts = front ? [xywhRectToCornerRect(front)] : halvesOf(area);
+  const first = partForNewText(shown);
+  const parts = first ? [xywhRectToCornerRect(first)] : halvesOf(shown);
   return (parts.length > 0 ? parts : [wholeOf(area)]).map((part) => roomIn(part, text, area));
+}
+
+/** The front of a cover, or the half of a postcard that belongs to the greeting. */
+export function partForNewText(shown: PageAndArea): XywhRect<MM> | undefined {
+  const [greeting] = isAddressedPage(shown.page) ? halvesOf(shown) : [];
+  return greeting ? cornerRectToXywhRect(greeting) : frontCoverOf(shown);
 }
 
 /** Where a text or a sticker on the page is not cut off. */
@@ -52,12 +63,29 @@ export function isCutOff(node: ManualModeNode, area: UserEditableAreaNode): bool
   return !rectContains(whole, cornersAround(node.common));
 }
 
-/** Where a text may grow. It comes over no fold that it doesn't cross already. */
-export function roomAround(text: TextNode, area: UserEditableAreaNode): Rect {
+/**
+ * Where a text may grow. It comes over no fold that it doesn't cross already, and over nothing that
+ * lies above it.
+ */
+export function roomAround(
+  text: TextNode,
+  shown: PageAndArea,
+  others: readonly ManualModeNode[],
+): Rect {
+  const { userEditableArea: area } = shown;
   const box = cornersAround(text.common);
-  const halves = halvesOf(area).filter((half) => rectIntersection(half, box));
+  const halves = halvesOf(shown).filter((half) => rectIntersection(half, box));
   const [half = wholeOf(area)] = halves.length === 1 ? halves : [];
-  return rectUnion(box, roomIn(half, text, area));
+  const { topLeft, bottomRight } = roomIn(half, text, area);
+  const top = Math.max(topLeft.y, ...others.flatMap((other) => endAbove(box, other)));
+  return rectUnion(box, { topLeft: { ...topLeft, y: MM(top) }, bottomRight });
+}
+
+function endAbove(box: Rect, { common }: ManualModeNode): number[] {
+  const { topLeft, bottomRight } = cornersAround(common);
+  const isInColumn = topLeft.x < box.bottomRight.x && bottomRight.x > box.topLeft.x;
+  const middle = (box.topLeft.y + box.bottomRight.y) / 2;
+  return isInColumn && bottomRight.y < middle ? [bottomRight.y] : [];
 }
 
 /** How wide a box can become that doesn't become higher, and the other way round. */
@@ -96,7 +124,12 @@ export function movedInto({ topLeft, bottomRight }: Rect, placement: Placement):
   });
 }
 
-function halvesOf(area: UserEditableAreaNode): readonly Rect[] {
+function halvesOf({ page, userEditableArea: area }: PageAndArea): readonly Rect[] {
+  if (isAddressedPage(page)) {
+    const { width, height } = area.common.position;
+    const half = { y: MM(0), width: MM(width / 2), height };
+    return [MM(0), half.width].map((x) => xywhRectToCornerRect({ ...half, x }));
+  }
   const halves = [regionForPosition('Left', area), regionForPosition('Right', area)];
   return halves.filter(isDefined).map(xywhRectToCornerRect);
 }

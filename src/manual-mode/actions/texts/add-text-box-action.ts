@@ -5,7 +5,6 @@ import { LEAST_TEXT_SIDE } from '@/canvas/document/node-size';
 import {
   areaChildren,
   canPlaceRaisedPrintText,
-  frontCoverOf,
   type PageAndArea,
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
@@ -28,6 +27,7 @@ import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
 import { TextEditing } from '../../texts/text-editing';
+import { partForNewText } from '../../texts/text-room';
 import {
   addOffsetStep,
   ManualModeAddResourcesPersistor,
@@ -82,14 +82,13 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     page: PageAndArea,
     placeFor: typeof clearPlaceFor,
   ): Promise<void> {
-    const { userEditableArea: area } = page;
     const inReadableColor = this.readableText.onPage(page.page, empty);
     await this.textEditing.edit({
       node: empty,
       canBeRaisedPrint: this.canBeRaised(page),
-      area,
+      page,
       documentWith: async (content) => {
-        const grown = await this.textBoxes.withContent(empty, content, area);
+        const grown = await this.textBoxes.withContent(empty, content, page);
         const text = await inReadableColor(this.atReadablePlace(grown, page, placeFor));
         const covered = this.waitingTextUnder(text, page);
         return covered
@@ -116,7 +115,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   private newTextBox(page: PageAndArea, point: Point<MM> | undefined): RichTextNode {
     const { settings } = this.textQuery.rules();
-    const { width } = page.userEditableArea.common.position;
+    const { width } = partForNewText(page) ?? page.userEditableArea.common.position;
     const size = {
       width: MM(Math.min(WIDEST_BOX, PART_OF_AREA * width)),
       height: MM(Math.max(LEAST_TEXT_SIDE, (HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE)),
@@ -139,7 +138,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     const step = addOffsetStep(shown);
     if (last) return { x: last.x, y: MM(last.y + step.y / 2) };
     const whole = { x: MM(0), ...shown.userEditableArea.common.position };
-    const { x, width, height } = frontCoverOf(shown) ?? whole;
+    const { x, width, height } = partForNewText(shown) ?? whole;
     return this.features.isCalendariumFeatureActive()
       ? { x: MM(width / 2), y: MM(height / 2) }
       : { x: MM(x + MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
