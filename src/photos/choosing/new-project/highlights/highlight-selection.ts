@@ -12,6 +12,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { uniqueBy } from '@/core/util/arrays';
+import { selectedImagesOfGroups } from '@/model/album-selection';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { isPageBasedProduct } from '@/model/project/product';
 import {
@@ -78,10 +80,14 @@ export class NativeHighlightSelectionComponent {
       isSelected: selected.some((other) => isSameHighlight(other, group)),
     }));
   });
-  /** A year holds photos that a journey holds, too. */
-  protected readonly selectedPhotoIds = computed(() => {
+  /** A year holds photos that a journey holds, too. What was taken from albums comes along. */
+  protected readonly chosenPhotos = computed(() => {
     const selected = this.highlights()?.filter(({ isSelected }) => isSelected) ?? [];
-    return new Set(selected.flatMap(({ group }) => group.imageMetadata.map(({ id }) => id)));
+    const ids = new Set(selected.flatMap(({ group }) => group.imageMetadata.map(({ id }) => id)));
+    if (ids.size === 0) return [];
+    const ticked = this.photos().filter(({ id }) => ids.has(id));
+    const fromAlbums = selectedImagesOfGroups(this.query.state().imageGroups);
+    return uniqueBy([...ticked, ...fromAlbums], ({ id }) => id);
   });
 
   constructor() {
@@ -102,8 +108,7 @@ export class NativeHighlightSelectionComponent {
   }
 
   protected confirmPreselection(withAi: boolean): void {
-    const photos = this.photos().filter(({ id }) => this.selectedPhotoIds().has(id));
-    this.confirm.emit(confirmedPhotos(photos, withAi));
+    this.confirm.emit(confirmedPhotos(this.chosenPhotos(), withAi));
   }
 
   protected navigateToManualImageSelection(): void {

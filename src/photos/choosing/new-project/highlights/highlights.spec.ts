@@ -7,14 +7,17 @@ import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { PX } from '@/core/geometry/units';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import { newAlbumSelection } from '@/model/album-selection';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { GalleryApi } from '../../../gallery/gallery-api';
 import { ImageProviders } from '../../../images/image-provider';
-import { newPhoto } from '../../../testing/photo-fixture';
+import type { Album } from '../../../images/image-api';
+import { newAlbum, newPhoto } from '../../../testing/photo-fixture';
 import type { ImageLoadConfirmEvent } from '../image-load-confirm-event';
+import { MobileImageSelectionPersistor } from '../mobile-image-selection-store';
 import { getPreviewImageId } from './highlight-preview';
 import { NativeHighlightSelectionComponent } from './highlight-selection';
 
@@ -101,6 +104,19 @@ it('highlights stay chosen on a way back and when photos join them, and share th
     ['day 2', 'day 3'],
   ]);
   expect(heard.map(({ withAi }) => withAi)).toEqual([true, true]);
+});
+
+it('highlights bring along what was taken from albums before', async () => {
+  generateHighlights.mockResolvedValue([highlight('NOR', 3)]);
+  const own = newPhoto('own');
+  const album = newAlbumSelection<Album, LoadedPhoto>(newAlbum('own', [own]));
+  TestBed.inject(MobileImageSelectionPersistor).setSelectedImageGroups([
+    { ...album, selectedImages: [own, ...photos.slice(2, 3)] },
+  ]);
+  const { heard } = TestBed.createComponent(Owner).componentInstance;
+  await page.getByRole('checkbox', { name: /Norwegen/ }).click();
+  await page.getByText('PRE_SELECTION.PROCEED_WITH_AI').click();
+  expect(heard).toMatchObject([{ resources: { photos: [{ id: 'day 3' }, { id: 'own' }] } }]);
 });
 
 it('what a finger is about to touch stays where it is while photos come in', async () => {
