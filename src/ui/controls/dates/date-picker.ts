@@ -53,6 +53,8 @@ export class DatePicker {
 
   protected readonly id = newUuid();
   private readonly unreadable = signal('');
+  /** What was typed is no date, which is something else than an empty field. */
+  readonly isUnreadable = computed(() => this.unreadable() !== '');
   /** What was typed is written well, but no such day exists. */
   readonly isMissingDay = computed(() => isWrittenAsDay(this.unreadable()));
 

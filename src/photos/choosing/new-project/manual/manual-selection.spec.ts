@@ -90,9 +90,12 @@ describe('photos taken album by album', () => {
     await lastDay.fill('12.7.2026');
     (lastDay.element() as HTMLElement).blur();
     await goOn();
+    await lastDay.fill('12.7.x');
+    (lastDay.element() as HTMLElement).blur();
+    await goOn();
     await groups.first().click();
     await goOn();
-    expect(heard.map(chosenIds)).toEqual([['11', '12', '13'], ['11', '12'], ['11']]);
+    expect(heard.map(chosenIds)).toEqual([['11', '12', '13'], ['11', '12'], ['11', '12'], ['11']]);
     expect(await accessibilityFaultsIn(document.body)).toEqual([]);
     await groups.nth(1).click();
     await expect
