@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { MM } from '@/core/geometry/units';
 import { isChangedByOpening } from '@/model/project/changed-by-opening';
 import type { PhotosProjectModel, StoredPrint } from '@/model/project/stored-project';
 import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
@@ -12,7 +13,27 @@ const newPrintProduct = (key: string, status: 'Active' | 'Inactive' = 'Active') 
     productVariants: ['a', 'b', 'c'].map((cut) => newVariant(`${key}-${cut}`, {})),
   });
 
-const products = [newPrintProduct('S'), newPrintProduct('L'), newPrintProduct('OUT', 'Inactive')];
+const paper = (from: number, to: number, height: number) => ({
+  contentArea: { width: { from: MM(from), to: MM(to) }, height: MM(height) },
+});
+const glossy = newProductData(newProduct('GLOSSY', {}, { type: 'photos' }), {
+  productVariants: [
+    { ...newVariant('GLOSSY-cut', {}), ...paper(150, 150, 100) },
+    { ...newVariant('GLOSSY-whole', {}), ...paper(130, 150, 100) },
+  ],
+});
+/** What orders have noted of them. */
+const SIZES: Partial<Record<string, readonly [number, number]>> = {
+  'MATT-a': [100, 150],
+  'GLOSSY-whole': [100, 150],
+};
+
+const products = [
+  newPrintProduct('S'),
+  newPrintProduct('L'),
+  newPrintProduct('OUT', 'Inactive'),
+  glossy,
+];
 
 let device: ProjectDevice;
 
@@ -27,7 +48,14 @@ function newOrder(variants: string): PhotosProjectModel {
     const productVariantKey = variant.replaceAll(/[()]/g, '');
     const isSelected = productVariantKey === variant;
     const [productKey = ''] = productVariantKey.split('-');
-    return { productKey, productVariantKey, isSelected, resource: { isSelected } } as StoredPrint;
+    const [height, width] = SIZES[productVariantKey] ?? [0, 0];
+    return {
+      productKey,
+      productVariantKey,
+      isSelected,
+      resource: { isSelected },
+      bounds: { x: 0, y: 0, width, height },
+    } as StoredPrint;
   });
   return {
     type: 'photos',
@@ -42,6 +70,7 @@ const open = (variants: string) =>
 it.each([
   ['stays as it is', 'S-a (OUT-b)', 'S-a (OUT-b)', 'S'],
   ['loses nothing by a print that nobody orders', 'S-a (GONE-a)', 'S-a (S-a)', 'S'],
+  ['keeps the size of its prints', '(MATT-a) S-a S-b', '(GLOSSY-whole) S-a S-b', 'S'],
   ['follows its most frequent product', '(GONE-a) L-a S-a L-b L-b', '(L-b) L-a S-a L-b L-b', 'L'],
   [
     'counts the cuts of a product together',
@@ -74,6 +103,15 @@ it('a print that is ordered changes only if its customer agrees, and then counts
   const order = await open('S-a GONE-a');
   expect(order?.photos).toEqual(newOrder('S-a S-a').photos);
   expect(order && isChangedByOpening(order)).toBe(true);
+});
+
+it('an order whose paper is gone is made on other paper of the same size', async () => {
+  device.dialogs.expect(ConfirmDialogComponent, () => ConfirmDialogResult.CONFIRMED);
+  const order = await open('MATT-a MATT-a');
+  expect(order?.photos.map(({ productVariantKey }) => productVariantKey)).toEqual([
+    'GLOSSY-whole',
+    'GLOSSY-whole',
+  ]);
 });
 
 it('an order stays closed when none of its products is left', async () => {

@@ -7,10 +7,12 @@ import {
   mostCommonValue,
   type NonEmptyArray,
 } from '@/core/util/arrays';
+import { minBy } from '@/core/util/collections';
 import { markAsChangedByOpening } from '@/model/project/changed-by-opening';
 import { ProductAvailability } from '@/model/project/product';
 import { isPrinted } from '@/model/project/project-guards';
 import type { PhotosProjectModel, StoredPrint } from '@/model/project/stored-project';
+import type { PrintArea } from '@/products/catalogue/page-geometry';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
@@ -18,6 +20,7 @@ import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 
 type PrintProduct = Pick<StoredPrint, 'productKey' | 'productVariantKey'>;
+type SoldPrint = PrintProduct & { readonly area: PrintArea };
 
 /** Prints can be made as something else, so a product that is gone keeps no order closed. */
 @Injectable({ providedIn: 'root' })
@@ -33,19 +36,17 @@ export class MissingPrintsHandler {
     await this.productDataRepository.preloadProducts([...keys]);
     const [kept, lost] = partition(order.photos, (print) => this.isMade(print));
     if (lost.length === 0) return order;
-    const replacement = this.findReplacement(kept);
-    if (!replacement || lost.some((print) => this.isUnreadable(print))) {
+    const replacements = await this.replacementsFor(lost, kept);
+    if (replacements.size < lost.length || lost.some((print) => this.isUnreadable(print))) {
       await this.portalService.openDialog(MissingProductDialog);
       return undefined;
     }
-    const photos = order.photos.map((print) =>
-      this.isMade(print) ? print : { ...print, ...replacement },
-    );
+    const photos = order.photos.map((print) => ({ ...print, ...replacements.get(print) }));
     const changed = { ...order, productKey: mostCommonProductKey(photos), photos };
-    const orderedCount = lost.filter(isPrinted).length;
+    const ordered = lost.filter(isPrinted);
     // What nobody orders can change at each opening, and is itself again once its product is back.
-    if (orderedCount === 0) return changed;
-    const isAgreed = await this.confirm(orderedCount, replacement);
+    if (ordered.length === 0) return changed;
+    const isAgreed = await this.confirm(ordered.flatMap((print) => replacements.get(print) ?? []));
     return isAgreed ? markAsChangedByOpening(changed) : undefined;
   }
 
@@ -62,6 +63,45 @@ export class MissingPrintsHandler {
     );
   }
 
+  /** Paper of the same size, else what most others of the order are. */
+  private async replacementsFor(
+    lost: readonly StoredPrint[],
+    kept: readonly StoredPrint[],
+  ): Promise<ReadonlyMap<StoredPrint, PrintProduct>> {
+    const sold = await this.soldPrints();
+    const other = this.findReplacement(kept);
+    return new Map(
+      lost.flatMap((print) => {
+        const sameSize = sold.filter(({ area }) => isSizeOf(area, print));
+        // The paper that follows the photo prints what was cut just as well.
+        const closest = minBy(sameSize, ({ area: { width } }) => width.from - width.to);
+        const replacement = closest ?? other;
+        if (!replacement) return [];
+        const { productKey, productVariantKey } = replacement;
+        return [[print, { productKey, productVariantKey }] as const];
+      }),
+    );
+  }
+
+  private async soldPrints(): Promise<readonly SoldPrint[]> {
+    const keys = this.productMetadataRepository
+      .getAllProductKeys()
+      .filter((key) => this.isPrintOnSale(key));
+    await this.productDataRepository.preloadProducts(keys);
+    return keys.flatMap((productKey) => {
+      const product = this.productDataRepository.getCachedProduct(productKey);
+      return (product?.productVariants ?? []).flatMap(({ key: productVariantKey, contentArea }) => {
+        const area = contentArea ?? product?.contentArea;
+        return area ? [{ productKey, productVariantKey, area }] : [];
+      });
+    });
+  }
+
+  private isPrintOnSale(productKey: string): boolean {
+    const { type, status } = this.productMetadataRepository.getProductMetadata(productKey);
+    return type === 'photos' && status === 'Active';
+  }
+
   /** What is out for a while could not be ordered, so it comes last. */
   private findReplacement(prints: readonly StoredPrint[]): PrintProduct | undefined {
     const [available, others] = partition(prints, ({ productKey }) => {
@@ -72,18 +112,28 @@ export class MissingPrintsHandler {
     return hasMinLength(others) ? mostFrequentProduct(others) : undefined;
   }
 
-  private async confirm(count: number, { productKey }: PrintProduct): Promise<boolean> {
+  private async confirm(replacements: readonly PrintProduct[]): Promise<boolean> {
     const textOf = (key: string, values?: object): string =>
       this.translateService.instant(key, values);
-    const { displayInfo } = this.productMetadataRepository.getProductMetadata(productKey);
+    const names = replacements.map(
+      ({ productKey }) =>
+        this.productMetadataRepository.getProductMetadata(productKey).displayInfo.name,
+    );
+    const values = { count: replacements.length, product: [...new Set(names)].join(', ') };
     const answer = await this.portalService.openDialog(ConfirmDialogComponent, {
       title: textOf('PROJECTS.PRINT_FORMAT_MISSING.TITLE'),
-      text: textOf('PROJECTS.PRINT_FORMAT_MISSING.INFO', { count, product: displayInfo.name }),
+      text: textOf('PROJECTS.PRINT_FORMAT_MISSING.INFO', values),
       cancelLabel: textOf('COMMON.CANCEL'),
       confirmLabel: textOf('COMMON.CONTINUE'),
     });
     return answer === ConfirmDialogResult.CONFIRMED;
   }
+}
+
+/** Orders note the longest paper that a print can have, lying or standing. */
+function isSizeOf({ width, height }: PrintArea, { bounds }: StoredPrint): boolean {
+  const sides = [bounds.width, bounds.height].toSorted((a, b) => b - a);
+  return [width.to, height].every((length, index) => Math.abs(length - (sides[index] ?? 0)) < 0.5);
 }
 
 /** The cuts of a product count together. */

@@ -5,6 +5,7 @@ import { hasMinLength, mostCommonValue, uniqueBy } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { isDefined } from '@/core/values';
 import { PHOTO_FORMATS, type PhotoFormat, photoFormatOf } from '@/model/photo-formats';
+import { attributeValueOf } from '@/model/project/product';
 import {
   ProductSelectableAttributeRepository,
   type SelectedAttribute,
@@ -65,6 +66,12 @@ export class SinglePhotoAttributesQuery {
     { initialValue: [] },
   );
 
+  /** Whether each photo comes several times, so that quantities count sets. */
+  readonly areSets = computed(() => {
+    const products = this.products();
+    return products.length > 0 && products.every(isSet);
+  });
+
   readonly selectablePhotoFormats = computed(() =>
     getAvailablePhotoFormatsForProducts(this.products()),
   );
@@ -80,7 +87,7 @@ export class SinglePhotoAttributesQuery {
     ).map(withoutUnavailable);
   }
 
-  /** What a print becomes; it keeps all that is not chosen for it. */
+  /** What a print becomes; it keeps all that is not chosen for it, where that is sold. */
   matchingProduct(
     present: { readonly key: string },
     changes: readonly SelectedAttribute[],
@@ -91,11 +98,20 @@ export class SinglePhotoAttributesQuery {
     if (chosen.size === 0) return present;
     const group = this.projectQuery.info()?.productGroup;
     assertDefined(group);
-    const attributes = this.attributesOf(present).map(({ attribute, selectedValue }) => ({
-      attribute,
-      selectedValue: chosen.get(attribute.key) ?? selectedValue,
+    const attributes = this.attributesOf(present).map((selection) => ({
+      ...selection,
+      selectedValue: chosen.get(selection.attribute.key) ?? selection.selectedValue,
     }));
-    return this.attributeRepository.matchingProduct(group.productGroupId, attributes);
+    // Not every surface is sold in each size.
+    const lastChosen = attributes.findLastIndex(({ attribute }) => chosen.has(attribute.key));
+    return this.attributeRepository.matchingProduct(
+      group.productGroupId,
+      this.attributeRepository.getUpdatedSelectableAttributesStartingWith(
+        group.productGroupId,
+        attributes,
+        lastChosen + 1,
+      ),
+    );
   }
 
   selectableAttributesOf({ productSpecification }: SinglePhoto): SelectedAttribute[] {
@@ -122,4 +138,8 @@ function getAvailablePhotoFormatsForProducts(products: readonly ProductData[]): 
   return PHOTO_FORMATS.filter(({ type }) =>
     products.some((product) => findProductVariant(product, type) !== undefined),
   );
+}
+
+function isSet(product: ProductData): boolean {
+  return attributeValueOf(product, 'photosPerSet') !== undefined;
 }

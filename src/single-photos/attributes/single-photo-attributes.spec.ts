@@ -42,11 +42,15 @@ const small = newPrintProduct('10x15', 'gloss', 'Active');
 const matt = newPrintProduct('10x15', 'matt', 'Active');
 const large = newPrintProduct('13x18', 'gloss', 'Active');
 const soldOut = newPrintProduct('13x18', 'matt', 'Inactive');
-const products = [small, matt, large, soldOut];
+const onlyGlossy = newPrintProduct('20x30', 'gloss', 'Active');
+const products = [small, matt, large, soldOut, onlyGlossy];
 const group = newGroup(
   'PRINTS',
   products.map(({ key }) => key),
-  [newAttribute('paperFormat', ['10x15', '13x18']), newAttribute('printFinish', ['gloss', 'matt'])],
+  [
+    newAttribute('paperFormat', ['10x15', '13x18', '20x30']),
+    newAttribute('printFinish', ['gloss', 'matt']),
+  ],
 );
 
 const displayMessage = vi.fn();
@@ -98,6 +102,11 @@ describe('one format for all prints', () => {
     expect(keys()).toEqual([small.key, small.key]);
     expect(await changeAll('paperFormat', '13x18')).toBe(true);
     expect(keys()).toEqual([large.key, large.key]);
+  });
+
+  it('takes another surface where a size has only that', async () => {
+    expect(await changeAll('paperFormat', '20x30')).toBe(true);
+    expect(keys()).toEqual([onlyGlossy.key, onlyGlossy.key]);
   });
 
   it('keeps what was cut by hand', async () => {
