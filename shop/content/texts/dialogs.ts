@@ -173,6 +173,16 @@ export const texts: Texts = {
     cs: 'Produkt už není v nabídce',
     sk: 'Produkt už nie je v ponuke',
   },
+  'PROJECTS.PRODUCT_WITHDRAWN.DESCRIPTION': {
+    de: 'Dieses Produkt bieten wir seit Kurzem nicht mehr an. Dein Projekt bleibt dir: Über „Format ändern“ machst du vielleicht etwas anderes daraus.',
+    cs: 'Tento produkt už od nedávna nenabízíme. Projekt ti zůstává: přes „Změnit formát“ z něj možná uděláš něco jiného.',
+    sk: 'Tento produkt už odnedávna neponúkame. Projekt ti zostáva: cez „Zmeniť formát“ z neho možno urobíš niečo iné.',
+  },
+  'PROJECTS.PRODUCT_WITHDRAWN.TITLE': {
+    de: 'Nicht mehr im Angebot',
+    cs: 'Už není v nabídce',
+    sk: 'Už nie je v ponuke',
+  },
   'PROJECTS.RENAME_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.RENAME_DIALOG_ERROR.TITLE': {
     de: 'Der neue Name ließ sich nicht speichern',

@@ -15,7 +15,7 @@ import { NetworkConnectionApi } from '@/core/platform-services/network-connectio
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
-import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
+import { ProductWithdrawnDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UploadFileNotFoundDialog } from '../upload/upload-file-not-found-dialog';
 import {
@@ -87,7 +87,7 @@ export class CheckoutFailures {
     if (isFileNotFoundException(failure)) {
       await this.portalService.openDialog(UploadFileNotFoundDialog, failure);
     } else if (hasErrorCode(failure, 'product.notFound')) {
-      await this.portalService.openDialog(MissingProductDialog);
+      await this.portalService.openDialog(ProductWithdrawnDialog);
     } else if (hasErrorCode(failure, 'product.notAvailable')) {
       await this.portalService.openDialog(ProductTemporarilyNotAvailableDialog);
     } else if (hasErrorCode(failure, PROJECT_ORDERED)) {

@@ -7,7 +7,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { uniqueByToMap } from '@/core/util/arrays';
 import type { ProjectResource } from '@/model/project/resources';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
+import { ProductWithdrawnDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
 import { newUploadMetadata } from './upload-metadata';
@@ -45,7 +45,7 @@ export class ResourceUploadMetadataService {
       );
     } catch (error) {
       if (hasStatus(error, 400) && hasErrorCode(error, 'product.notFound')) {
-        await this.portalService.openDialog(MissingProductDialog);
+        await this.portalService.openDialog(ProductWithdrawnDialog);
       }
       throw error;
     }

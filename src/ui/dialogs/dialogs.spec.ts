@@ -23,6 +23,7 @@ import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './
 import {
   DesignerMissingDialog,
   MissingProductDialog,
+  ProductWithdrawnDialog,
   ProjectDeleteErrorDialog,
   ProjectDuplicateErrorDialog,
   ProjectOpenErrorDialog,
@@ -82,6 +83,7 @@ const cases: readonly Case[] = [
     back: Cancel,
   },
   { dialog: MissingProductDialog, buttons: { Abbrechen: NOTHING }, back: NOTHING },
+  { dialog: ProductWithdrawnDialog, buttons: { OK: NOTHING }, back: NOTHING },
   { dialog: AutosavedProjectMissingProductDialog, buttons: { Weiter: Confirm }, back: IGNORED },
   {
     dialog: AutosavedProjectTemporarilyUnavailableProductDialog,

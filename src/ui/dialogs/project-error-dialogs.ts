@@ -14,6 +14,16 @@ export class MissingProductDialog extends MessageDialog {
   };
 }
 
+/** The shop has taken the product out for good, while its project was open. */
+@Component({ selector: 'lv-product-withdrawn-dialog', imports: [TextModal], template: MESSAGE })
+export class ProductWithdrawnDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'PROJECTS.PRODUCT_WITHDRAWN.TITLE',
+    text: 'PROJECTS.PRODUCT_WITHDRAWN.DESCRIPTION',
+    confirm: 'COMMON.OK',
+  };
+}
+
 /** Saving a project failed, which must not be missed. */
 @Component({ selector: 'lv-project-save-error-dialog', imports: [TextModal], template: MESSAGE })
 export class ProjectSaveErrorDialog extends MessageDialog {
