@@ -55,6 +55,7 @@ export class ContextMenuService implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this.closeAll.transmitter.emit(undefined);
     this.closeAll.transmitter.close();
   }
 
