@@ -18,13 +18,14 @@ import { CommandMenuService } from '../commands/command-menu';
 import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 import { ManualModeQuery } from '../document/query';
 import type { GalleryForm } from '../galleries/frame/gallery';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 type ColorName = keyof CalendarColors;
 
 /** The colours of the shown month's grid. In a row, the palette takes their place for a while. */
 @Component({
   selector: 'lv-calendarium-color',
-  imports: [ButtonClose, ColorPickerPopup, ColorSelector, TranslatePipe],
+  imports: [ButtonClose, ColorPickerPopup, ColorSelector, ScrollsSideways, TranslatePipe],
   templateUrl: './calendarium-colors.html',
   styleUrl: './calendarium-colors.css',
 })

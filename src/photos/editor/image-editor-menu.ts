@@ -12,6 +12,7 @@ import { AspectRatioIcon } from './aspect-ratio-icon';
 import { CorrectionSlider } from './correction-slider';
 import type { CropOption } from './crop-option';
 import { CORRECTIONS, type PhotoColors } from './photo-colors';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 export enum ImageEditorAction {
   CROP = 'crop',
@@ -29,6 +30,7 @@ export enum ImageEditorAction {
     IconCorrection,
     IconFilter,
     ImageLoadingComponent,
+    ScrollsSideways,
     TranslatePipe,
   ],
   templateUrl: './image-editor-menu.html',

@@ -1,7 +1,8 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
-import { Component, type ElementRef, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ScrollsSideways } from '../scroll/scrolls-sideways';
 import { AnalyticsTrackingClick } from './analytics-tracking-click';
 import { MultipleSizesScroll } from './multiple-sizes-scroll-strategy';
 import { RepeatingButton } from './repeating-button';
@@ -209,4 +210,27 @@ describe('lvStaysInPlace', () => {
     await fixture.whenStable();
     expect(scroller.scrollTop).toBe(end);
   });
+});
+
+it('lvScrollsSideways lets a wheel move a strip, and the page once that is at its end', () => {
+  const strip = document.createElement('div');
+  strip.style.cssText = 'width: 100px; overflow: auto hidden; scrollbar-width: none';
+  strip.innerHTML = '<div style="width: 250px; height: 40px"></div>';
+  document.body.append(strip);
+  onTestFinished(() => strip.remove());
+  TestBed.configureTestingModule({
+    providers: [{ provide: ElementRef, useValue: new ElementRef(strip) }],
+  });
+  TestBed.runInInjectionContext(() => new ScrollsSideways());
+  const turn = (deltaY: number) => {
+    const event = new WheelEvent('wheel', { deltaY, cancelable: true });
+    strip.dispatchEvent(event);
+    return [strip.scrollLeft, event.defaultPrevented];
+  };
+  expect([turn(100), turn(100), turn(100), turn(-40)]).toEqual([
+    [100, true],
+    [150, true],
+    [150, false],
+    [110, true],
+  ]);
 });

@@ -2,11 +2,13 @@ import { afterNextRender, Component, ElementRef, inject, input, output } from '@
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
 import type { FontChoice } from './font-choices';
 import { FontSample } from './font-sample';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** Fonts side by side, for fingers. Choosing one leaves the keyboard of the device open. */
 @Component({
   selector: 'lv-font-strip',
   imports: [FontSample],
+  hostDirectives: [ScrollsSideways],
   template: `
     @for (choice of choices(); track choice.font.id) {
       <button

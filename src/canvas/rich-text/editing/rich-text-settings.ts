@@ -19,6 +19,7 @@ import type { LookChange } from '../editor/restyle';
 import type { FontChoice } from './font-choices';
 import { FontSelect } from './font-select';
 import { FontStrip } from './font-strip';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** Which looks a text may have. */
 export interface TextRange {
@@ -44,6 +45,7 @@ export interface TextRange {
     IconParagraphRight,
     InputColorWithPopup,
     InputNumberV2,
+    ScrollsSideways,
     TranslatePipe,
   ],
   templateUrl: './rich-text-settings.html',

@@ -21,6 +21,7 @@ import {
 } from '@/ui/scroll/viewport-helpers';
 import { gapThatCutsOff } from './cut-off';
 import type { GalleryTile } from './gallery-tile';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** In px. */
 const LIST_GAP = 8;
@@ -30,9 +31,10 @@ const ROW_MARGIN = 16;
 /** The tiles of a gallery in a list or in a row. Only those near the visible part are drawn. */
 @Component({
   selector: 'lv-gallery-tiles',
-  imports: [NgTemplateOutlet, ScrollingModule, TileFocus],
+  imports: [NgTemplateOutlet, ScrollingModule, ScrollsSideways, TileFocus],
   template: `
     <cdk-virtual-scroll-viewport
+      lvScrollsSideways
       lvTileFocus=".line > .tile"
       [orientation]="isRow() ? 'horizontal' : 'vertical'"
       [itemSize]="pitch()"

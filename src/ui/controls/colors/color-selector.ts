@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { afterClick } from '@/core/dom/after-click';
 import { HEX_COLOR } from '@/core/util/texts';
 import { InputTextComponent } from '../text-fields/input-text';
+import { ScrollsSideways } from '../../scroll/scrolls-sideways';
 
 export interface ColorChange {
   readonly color: string;
@@ -25,7 +26,7 @@ const cellsOf = (kind: 'transparent' | 'custom' | 'predefined', colors: readonly
 
 @Component({
   selector: 'lv-color-selector',
-  imports: [InputTextComponent, TranslatePipe],
+  imports: [InputTextComponent, ScrollsSideways, TranslatePipe],
   templateUrl: './color-selector.html',
   styleUrl: './color-selector.css',
 })

@@ -1,5 +1,6 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
 import { chooseNeighbour } from '../choices/arrow-keys';
+import { ScrollsSideways } from '../../scroll/scrolls-sideways';
 
 export interface TabTitle {
   readonly title: string;
@@ -28,6 +29,7 @@ export interface TabTitle {
     }
   `,
   styleUrl: './tab-titles.css',
+  hostDirectives: [ScrollsSideways],
   host: { role: 'tablist', '(keydown)': 'pressKey($event)', '[class.secondary]': 'secondary()' },
 })
 export class TabTitles {
