@@ -12,6 +12,8 @@ interface Print {
   readonly status?: ProductStatus;
   readonly paperFormat: string;
   readonly finish: Finish;
+  /** How often each photo comes, if not once. */
+  readonly setOf?: number;
   readonly cuts: Readonly<Partial<Record<Cut, PrintArea>>>;
   readonly name: Text;
   readonly description: Text;
@@ -107,6 +109,7 @@ const prints: readonly Print[] = [
     key: 'PRINT_SQ',
     paperFormat: '10x10',
     finish: 'matt',
+    setOf: 4,
     cuts: square,
     name: {
       de: 'Quadratfotos im Viererset',
@@ -152,6 +155,7 @@ function printProduct(print: Print): Product {
     attributeValues: attributes({
       paperFormat: print.paperFormat,
       printFinish: print.finish,
+      ...(print.setOf ? { photosPerSet: print.setOf } : {}),
       minimumResolution: 150,
       renderResolution: 300,
     }),

@@ -78,6 +78,11 @@ export const texts: Texts = {
     sk: 'Stredné fotky',
   },
   'SINGLE_PHOTOS_OVERVIEW.GRID.SMALL': { de: 'Kleine Fotos', cs: 'Malé fotky', sk: 'Malé fotky' },
+  'SINGLE_PHOTOS_OVERVIEW.NOF_SETS': {
+    de: '{nof_images, select, 1 {1 Set} other {{nof_images} Sets}}',
+    cs: '{nof_images, select, 1 {1 sada} 2 {2 sady} 3 {3 sady} 4 {4 sady} other {{nof_images} sad}}',
+    sk: '{nof_images, select, 1 {1 sada} 2 {2 sady} 3 {3 sady} 4 {4 sady} other {{nof_images} sád}}',
+  },
   'SINGLE_PHOTOS_OVERVIEW.NO_SELECTED_PHOTOS_MODAL.CONTENT': {
     de: 'Wähl zuerst mindestens ein Foto aus, das du haben möchtest.',
     cs: 'Nejdřív vyber aspoň jednu fotku, kterou chceš mít.',

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ProjectPriceDetailsLink } from '@/products/project-price/project-price-details-link';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
+import { SinglePhotoAttributesQuery } from '../attributes/single-photo-attributes-query';
 import { SinglePhotoPriceQuery } from '../checkout/single-photo-price-query';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 
@@ -16,7 +17,7 @@ import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
       [textContent]="
         productGroupName() +
         '&nbsp;(' +
-        ('PRE_SELECTION.MANUAL.NOF_FILTERED_IMGS'
+        ((areSets() ? 'SINGLE_PHOTOS_OVERVIEW.NOF_SETS' : 'PRE_SELECTION.MANUAL.NOF_FILTERED_IMGS')
           | translate: { nof_images: priceQuery.totalQuantity() | lvNumberThousandDivider }) +
         ')'
       "
@@ -44,6 +45,7 @@ import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 })
 export class PrintPrice {
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  protected readonly areSets = inject(SinglePhotoAttributesQuery).areSets;
   protected readonly priceQuery = inject(SinglePhotoPriceQuery);
   protected readonly productGroupName = inject(SinglePhotoProjectQuery).productGroupName;
   protected readonly fontSize = computed(() => (this.isDesktop() ? 'medium' : 'small'));

@@ -8,6 +8,8 @@ import { SinglePhotosQuantityDialog } from './quantity-dialog';
 
 it.each([
   ['takes a typed quantity', '12{Enter}', 12],
+  ['shows that there are no halves', '2,5{Enter}{Escape}', undefined],
+  ['takes the whole ones then', '2,5{Enter}{Enter}', 2],
   ['shows a quantity that had to be corrected first', '1000{Enter}{Escape}', undefined],
   ['takes the corrected one with another press', '1000{Enter}{Enter}', 999],
 ])('%s by Enter', async (_case, keys, answer) => {

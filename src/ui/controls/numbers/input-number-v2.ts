@@ -1,7 +1,10 @@
 import { Component, input, linkedSignal } from '@angular/core';
 import { type Insertion, NumberInput, numberInputImports } from './number-input';
 
-/** A field for whole numbers; the owner hears of a number when the edit is finished. */
+/**
+ * A field for whole numbers; the owner hears of a number when the edit is finished. A fraction may
+ * be typed, for without its comma it would be ten times as much, but is not taken.
+ */
 @Component({
   selector: 'lv-input-number-v2',
   imports: numberInputImports,
@@ -20,7 +23,11 @@ export class InputNumberV2 extends NumberInput {
   }
 
   protected accepts({ inserted }: Insertion): boolean {
-    return /\d/.test(inserted);
+    return /[\d,]/.test(inserted);
+  }
+
+  protected override rounded(value: number): number {
+    return Math.floor(value);
   }
 
   protected take(typed: number | undefined): void {
@@ -34,7 +41,7 @@ export class InputNumberV2 extends NumberInput {
 
   protected settle(): number {
     const value = this.shownValue();
-    const result = value === undefined ? this.min() : this.limit(value, Math.round(value));
+    const result = value === undefined ? this.min() : this.limit(value, this.rounded(value));
     this.shownValue.set(result);
     return result;
   }

@@ -92,6 +92,11 @@ export abstract class NumberInput {
   /** Ends the edit and answers what has become of it. */
   protected abstract settle(): number;
 
+  /** What the field can hold of a number. */
+  protected rounded(value: number): number {
+    return value;
+  }
+
   protected isFieldDisabled(): boolean {
     return this.disabled();
   }
@@ -106,7 +111,9 @@ export abstract class NumberInput {
   protected type(text: string): void {
     const value = numberOf(text);
     this.text.set(text);
-    this.setInvalid(value === undefined || value < this.min() || value > this.max());
+    this.setInvalid(
+      value === undefined || value !== clamp(this.rounded(value), this.min(), this.max()),
+    );
     this.take(value);
   }
 
