@@ -5,11 +5,12 @@ import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
 import type { SelectedAttribute } from './product-selectable-attribute-repository';
 import type { SelectableAttributeDisplayOptions } from './selectable-attribute-display-options';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** One attribute as a row of choices. */
 @Component({
   selector: 'lv-product-selectable-attribute',
-  imports: [TranslatePipe],
+  imports: [ScrollsSideways, TranslatePipe],
   templateUrl: './product-selectable-attribute.html',
   styleUrl: './product-selectable-attribute.css',
   host: { '[class.centered]': "displayOptions().alignment === 'center'" },

@@ -5,6 +5,7 @@ import { ProductSelectableAttributeComponent } from '@/products/attributes/produ
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 import { TabTitles } from '@/ui/controls/tabs/tab-titles';
+import { IconArrowDown } from '@/ui/icons/arrow-icons';
 import { IconEdit } from '@/ui/icons/common-icons';
 import { IconFormat } from '@/ui/icons/project-icons';
 import { SinglePhotoAttributesQuery } from '../attributes/single-photo-attributes-query';
@@ -18,6 +19,7 @@ const PRINT_FORMAT = 'printFormat';
 @Component({
   selector: 'lv-single-photo-detail-bottom-navigation',
   imports: [
+    IconArrowDown,
     IconEdit,
     IconFormat,
     PhotoFormatChoice,
@@ -29,7 +31,17 @@ const PRINT_FORMAT = 'printFormat';
     @let print = singlePhoto();
     @if (isActionMenuOpen()) {
       <div class="menu">
-        <lv-tab-titles [tabs]="tabs()" (chosen)="activeSubAction.set(tabs()[$event]?.key)" />
+        <header>
+          <lv-tab-titles [tabs]="tabs()" (chosen)="activeSubAction.set(tabs()[$event]?.key)" />
+          <button
+            type="button"
+            lv-button-unstyled
+            [attr.aria-label]="'CONTROLS.CLOSE' | translate"
+            (click)="isActionMenuOpen.set(false)"
+          >
+            <icon-arrow-down />
+          </button>
+        </header>
         @for (entry of selectableAttributes(); track entry.attribute.key) {
           @if (entry.attribute.key === activeSubAction()) {
             <lv-product-selectable-attribute

@@ -31,6 +31,9 @@ import { PhotoFormatStack } from './photo-format-stack';
         >
           <lv-photo-format-stack [photoFormat]="format" />
           {{ format.title | translate }}
+          @if (format.isRecommended) {
+            <span class="badge">{{ 'COMMON.RECOMMENDATION' | translate }}</span>
+          }
         </lv-radio-button>
       }
     </lv-radio-button-group>
@@ -40,6 +43,7 @@ import { PhotoFormatStack } from './photo-format-stack';
       }
     }
   `,
+  styleUrl: './recommendation.css',
   styles: `
     lv-radio-button-group {
       display: flex;
@@ -48,6 +52,7 @@ import { PhotoFormatStack } from './photo-format-stack';
     }
 
     lv-radio-button {
+      position: relative;
       flex: 0 1 180px;
       flex-direction: column;
       justify-content: center;

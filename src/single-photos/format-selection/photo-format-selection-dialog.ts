@@ -26,7 +26,7 @@ export interface PhotoFormatSelectionInput {
   selector: 'lv-photo-format-selection-dialog',
   imports: [DialogShell, InputRadio, PhotoFormatInfo, RadioButton, RadioButtonGroup, TranslatePipe],
   templateUrl: './photo-format-selection-dialog.html',
-  styleUrl: './photo-format-selection-dialog.css',
+  styleUrls: ['./photo-format-selection-dialog.css', './recommendation.css'],
 })
 export class PhotoFormatSelectionDialogComponent extends PortalOverlay<
   PhotoFormatSelectionInput,

@@ -9,7 +9,7 @@ import { productDisplayName } from '@/products/catalogue/product-variants';
 import { Checkbox } from '@/ui/controls/choices/checkbox';
 import { InputCount } from '@/ui/controls/numbers/input-count';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { IconPicture } from '@/ui/icons/common-icons';
+import { IconEdit, IconPicture } from '@/ui/icons/common-icons';
 import { IconScissors } from '@/ui/icons/editor-icons';
 import { IconDuplicate } from '@/ui/icons/project-icons';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
@@ -34,6 +34,7 @@ const MOBILE_SPACE = size(PX(140), PX(100));
   imports: [
     Checkbox,
     IconDuplicate,
+    IconEdit,
     IconPicture,
     IconScissors,
     InputCount,
