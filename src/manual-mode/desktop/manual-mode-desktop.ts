@@ -66,6 +66,7 @@ export class ManualModeDesktop {
       this.featureAvailableQuery.isProjectNavigationFeatureActive() &&
       this.pageQuery.hasMultiplePages(),
   );
+  protected readonly help = inject(ManualModeHelp);
   protected readonly pageFrame = frameOnCanvas();
   protected readonly selectionFrame = frameOnCanvas();
   protected readonly canvasConfig: CanvasConfig = {
@@ -83,7 +84,6 @@ export class ManualModeDesktop {
 
   constructor() {
     this.sidebarPersistor.showByScreen();
-    inject(ManualModeHelp);
     listenToShortcuts();
   }
 }

@@ -1,7 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RouteNames } from '@/core/routes';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import {
   IconAnchorLeft,
@@ -9,7 +7,7 @@ import {
   IconAnchorRight,
   IconAnchorRightDouble,
 } from '@/ui/icons/arrow-icons';
-import { bleedStepOf } from '@/ui/user-support/ftus-step';
+import { bleedStepOf, type FtusStep } from '@/ui/user-support/ftus-step';
 import { ManualModeQuery } from '../document/query';
 
 /** Leads through the pages, and to why their edges are trimmed. */
@@ -20,7 +18,6 @@ import { ManualModeQuery } from '../document/query';
     IconAnchorLeftDouble,
     IconAnchorRight,
     IconAnchorRightDouble,
-    RouterLink,
     Tooltip,
     TranslatePipe,
   ],
@@ -37,11 +34,11 @@ export class PageControl {
   readonly previousPage = output();
   readonly nextPage = output();
   readonly lastPage = output();
+  readonly explainBleed = output<FtusStep>();
 
   protected readonly hasMultiplePages = computed(
     () => !this.isOnFirstPage() || !this.isOnLastPage(),
   );
-  protected readonly bleedInfo = ['/', RouteNames.ManualMode, RouteNames.BleedInfo];
   protected readonly bleedStep = computed(() =>
     this.showsBleedInfo() ? bleedStepOf(this.query.selectedProduct()) : undefined,
   );

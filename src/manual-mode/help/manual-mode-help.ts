@@ -41,6 +41,15 @@ export class ManualModeHelp {
     });
   }
 
+  /** That pages are trimmed, also for those who have seen it. */
+  readonly explainBleed = singleFlight((ftusStep: FtusStep) =>
+    this.player.explain({
+      ftusStep,
+      component: GenericFtusOverviewBleed,
+      displayIn: this.screen,
+    }),
+  );
+
   private readonly play = singleFlight(async () => {
     const result = await this.player.play({ steps: this.steps() });
     if (result !== FtusPlayResult.ABORTED) this.persistor.setDone(HELP_ID);

@@ -61,6 +61,12 @@ export class FtusPlayerService {
     return FtusPlayResult.HANDLED;
   }
 
+  /** Shows a step on request, whether or not it was seen before. */
+  async explain(step: FtusPlayStep): Promise<void> {
+    await this.openActionMenus.whenClosed();
+    await this.show(step);
+  }
+
   private async isDue({ key, screenSize }: FtusStep): Promise<boolean> {
     if ((await this.cacheApi?.getValue(CacheDomain.APP_INFO, key)) === 'true') return false;
     switch (screenSize) {
