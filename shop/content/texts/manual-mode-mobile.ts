@@ -45,10 +45,20 @@ export const texts: Texts = {
     cs: 'Uspořádat fotky jinak',
     sk: 'Usporiadať fotky inak',
   },
+  'MANUAL_MODE.SMART_LAYOUT.SWITCH_OFF': {
+    de: 'Nicht mehr automatisch anordnen',
+    cs: 'Už neuspořádávat automaticky',
+    sk: 'Už neusporadúvať automaticky',
+  },
   'MANUAL_MODE.SMART_LAYOUT.TITLE': {
     de: 'Automatisch anordnen',
     cs: 'Uspořádat automaticky',
     sk: 'Usporiadať automaticky',
+  },
+  'MANUAL_MODE.TOAST.MAX_PAGES_COUNT_LIMIT': {
+    de: 'Mehr als {pages} Seiten kann dieses Produkt nicht haben.',
+    cs: 'Víc než {pages} stránek tento produkt mít nemůže.',
+    sk: 'Viac ako {pages} strán tento produkt mať nemôže.',
   },
   'MANUAL_MODE.TEXT.ADD': { de: 'Text einfügen', cs: 'Vložit text', sk: 'Vložiť text' },
   'MANUAL_MODE.TEXT.CHOOSE_TEXT': {

@@ -1,9 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { RouteNames } from '@/core/routes';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
 import { OverviewWarningBar } from '@/projects/warnings/overview-warning-bar';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -43,7 +41,6 @@ import { PageList } from './pages/page-list';
     PageList,
     PageStickySections,
     ProductInfoComponent,
-    RouterLink,
     TakesLostFocus,
     Teleport,
     TranslatePipe,
@@ -62,11 +59,10 @@ export class ManualModeMobile {
   protected readonly selectedWarning = inject(SelectedWarning);
   protected readonly isMenuOpen = signal(false);
   protected readonly menu = AnalyticsEventSource.ACTION_MENU;
-  protected readonly bleedInfo = RouteNames.BleedInfo;
+  protected readonly help = inject(ManualModeHelp);
   protected readonly bleedStep = computed(() => bleedStepOf(this.query.selectedProduct()));
 
   constructor() {
-    inject(ManualModeHelp);
     listenToUndoShortcuts();
     // A project's home has no way back; leaving it is a decision.
     inject(DeviceBackService).registerScreenCallback(() => undefined);

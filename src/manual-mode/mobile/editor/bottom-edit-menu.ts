@@ -6,11 +6,20 @@ import { Icon } from '@/ui/icons/icon';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import type { BottomTab } from './bottom-tabs';
 import { OpenBottomTab } from './open-bottom-tab';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
+import { CutOffLastElement } from '../../galleries/frame/cut-off';
 
 /** The galleries under the page, one at a time. Settings of what is selected take their place. */
 @Component({
   selector: 'lv-dynamic-bottom-edit-menu',
-  imports: [ButtonClose, Icon, NgComponentOutlet, TranslatePipe],
+  imports: [
+    ButtonClose,
+    CutOffLastElement,
+    Icon,
+    NgComponentOutlet,
+    ScrollsSideways,
+    TranslatePipe,
+  ],
   templateUrl: './bottom-edit-menu.html',
   styleUrl: './bottom-edit-menu.css',
 })

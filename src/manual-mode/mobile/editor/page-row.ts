@@ -10,6 +10,7 @@ import { PageCommands } from '../../commands/page-commands';
 import { PageContentCommands } from '../../commands/page-content-commands';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModePageChangeActions } from '../../view/page-change';
+import { PageSmartLayoutCommands } from '../../commands/page-smart-layout-commands';
 import { OpenBottomTab } from './open-bottom-tab';
 import { SmartLayoutSwitch } from './smart-layout-switch';
 
@@ -61,6 +62,7 @@ import { SmartLayoutSwitch } from './smart-layout-switch';
 export class PageRow {
   private readonly content = inject(PageContentCommands);
   private readonly pages = inject(PageCommands);
+  private readonly smartLayout = inject(PageSmartLayoutCommands);
   private readonly tab = inject(OpenBottomTab).tab;
 
   protected readonly pageQuery = inject(ManualModePageQuery);
@@ -68,12 +70,14 @@ export class PageRow {
   protected readonly actionButton = AnalyticsEventSource.MOBILE_ACTION_BUTTON;
   protected readonly pageMenu = AnalyticsEventSource.MOBILE_EDIT_PAGE_CONTENT_BUTTON;
   protected readonly isMenuOpen = signal(false);
-  protected readonly pageCommands = [
+  /** What is done with the page as a whole, and what a tab's own command has taken the place of. */
+  protected readonly pageCommands = computed(() => [
+    ...(this.command() ? [this.smartLayout.arrange, this.smartLayout.shuffle] : []),
     this.content.swapHalves,
     this.content.empty,
     this.pages.addAfter,
     this.pages.remove,
-  ];
+  ]);
   protected readonly command = computed(() => {
     const command = this.tab()?.command;
     return command?.canRun() ? command : undefined;

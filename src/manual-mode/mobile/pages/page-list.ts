@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { debounceTime } from 'rxjs';
 import type { PageNode } from '@/canvas/document/manual-mode-node';
 import { isRaisedTextNode } from '@/canvas/document/node-kinds';
@@ -21,6 +21,7 @@ import { warningMarksTool } from '@/canvas/tools/warning-marks-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import type { Size } from '@/core/geometry/geometry';
 import { RouteNames } from '@/core/routes';
+import { pageCountOfVariantKey } from '@/products/catalogue/product-variants';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import type { DndOverEvent, DndStartEvent } from '@/ui/drag-drop/dnd-event';
 import { DndPreview } from '@/ui/drag-drop/dnd-preview';
@@ -79,6 +80,7 @@ export class PageList {
   private readonly route = inject(ActivatedRoute);
   private readonly viewContainer = inject(ViewContainerRef);
   private readonly runner = inject(UserActionRunner);
+  private readonly translateService = inject(TranslateService);
   protected readonly toastService = inject(ToastService);
   protected readonly removal = inject(PageCommands).remove;
   private readonly pageChange = inject(ManualModePageChangeActions);
@@ -137,8 +139,16 @@ export class PageList {
     if (this.addPages.isBelowMaxPageCount()) {
       await this.runner.run(this.addPages, EVENT, { targetPageId, addPagesAfter: true });
     } else {
-      this.toastService.translateAndDisplayMessage('MANUAL_MODE.TOOLTIP.ADD_BLOCK_PAGE_COUNT');
+      this.tellMostPages();
     }
+  }
+
+  private tellMostPages(): void {
+    const { productVariantKey } = this.query.metadata();
+    const pages = pageCountOfVariantKey(this.query.selectedProduct(), productVariantKey);
+    if (pages === undefined) return;
+    const key = 'MANUAL_MODE.TOAST.MAX_PAGES_COUNT_LIMIT';
+    this.toastService.displayMessage(String(this.translateService.instant(key, { pages })));
   }
 
   /** The page is also the selected one then, as only that can be removed. */
