@@ -93,7 +93,8 @@ export const sheetStyles = /* css */ `
     position: fixed;
     /* A dialog may ask for room on the device, which is made here. */
     z-index: calc(var(--layer-dialog, 1029) + 1);
-    bottom: 30vh;
+    /* Below all headers, and above the buttons with which small screens turn pages. */
+    top: 25vh;
     left: 0;
     width: 14px;
     height: 3.5rem;

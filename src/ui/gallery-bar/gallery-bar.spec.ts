@@ -84,8 +84,8 @@ describe('photo gallery bar', () => {
     });
     await toggle('SHOW_MULTIPLE_USE');
     expect(gallery.filtering().showMultiUsedImages).toBe(true);
-    await page.getByRole('textbox').fill('  See ');
-    expect(gallery.filtering().fileNameFilter).toBe('See');
+    await page.getByRole('textbox').fill('Am ');
+    expect(gallery.filtering().fileNameFilter).toBe('Am ');
     await page.getByText('Daneben').click();
     await expect.element(page.getByRole('textbox')).not.toBeInTheDocument();
   });

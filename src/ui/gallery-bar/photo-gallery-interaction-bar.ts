@@ -68,11 +68,6 @@ export class PhotoGalleryInteractionBar {
     if (settings) this.sortingSettingsChanged.emit({ ...settings, ...changes });
   }
 
-  protected changeFiltering(settings: FilteringSettings): void {
-    const fileNameFilter = settings.fileNameFilter.trim();
-    this.filteringSettingsChanged.emit({ ...settings, fileNameFilter });
-  }
-
   protected openFilter(event: Event): void {
     event.stopPropagation();
     this.isFilterOpen.set(true);

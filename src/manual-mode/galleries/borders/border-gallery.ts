@@ -1,5 +1,5 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { type BorderThickness, borderThicknessToWidth } from '@/model/design-settings';
@@ -30,9 +30,10 @@ const DOUBLE_CLICK_MS = 200;
   imports: [BorderSettings, BorderTileComponent, CdkTrapFocus, Gallery, GalleryTile, TranslatePipe],
   templateUrl: './border-gallery.html',
   styleUrls: ['../design-gallery.css', './border-gallery.css'],
-  host: { '[class.row]': 'isRow()' },
+  host: { '[class.row]': 'isRow()', '(document:click)': 'closeFromOutside($event)' },
 })
 export class BorderGallery {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly runner = inject(UserActionRunner);
   private readonly borderAction = inject(PhotoBorderStyleAction);
   private readonly addPlaceholderAction = inject(AddPlaceholderAction);
@@ -100,6 +101,10 @@ export class BorderGallery {
   protected async changeColor(newBorderColor: string): Promise<void> {
     const photoResourceIds = this.photoIds();
     await this.change({ type: 'CHANGE_BORDER_COLOR', photoResourceIds, newBorderColor });
+  }
+
+  protected closeFromOutside(event: Event): void {
+    if (!event.composedPath().includes(this.host)) this.isSettingBorder.set(false);
   }
 
   protected async applyToAll(): Promise<void> {

@@ -36,6 +36,7 @@ const all: FilteringSettings = {
 it.each<[Partial<FilteringSettings>, string[]]>([
   [{}, ['See 10', 'see 2', 'Boot']],
   [{ fileNameFilter: 'SEE' }, ['See 10', 'see 2']],
+  [{ fileNameFilter: ' see ' }, ['See 10', 'see 2']],
   [{ fileNameFilter: 's*2.jpg' }, ['see 2']],
   [{ fileNameFilter: '(' }, []],
   [{ showNotUsedImages: false }, ['see 2', 'Boot']],

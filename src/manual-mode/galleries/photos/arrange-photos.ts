@@ -8,7 +8,7 @@ import type { ProjectPhotoTile } from '../../document/project-photos';
 type Tile = Pick<ProjectPhotoTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
 
 export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
-  const searched = settings.fileNameFilter.toLowerCase().split('*');
+  const searched = settings.fileNameFilter.trim().toLowerCase().split('*');
   return ({ name, usageCount }) => {
     if (!hasInOrder(name.toLowerCase(), searched)) return false;
     if (usageCount === 0) return settings.showNotUsedImages;

@@ -46,7 +46,7 @@ export class PhotoGallerySettingsQuery extends Query<PhotoGallerySettings> {
 
   readonly showPhotoNames = computed(() => {
     const { showFileNames, fileNameFilter } = this.state().filteringSettings;
-    return showFileNames || fileNameFilter !== '';
+    return showFileNames || fileNameFilter.trim() !== '';
   });
 }
 
