@@ -132,7 +132,7 @@ it('turns a page and turns it back, but never twice the same way', async () => {
   const photoNow = () => pageChildren(document().nodes, 'page-0').find(isPhotoNode)?.common;
   await run(RotatePageAction, 'PORTRAIT');
   await run(RotatePageAction, 'PORTRAIT');
-  expect(photoNow()).toMatchObject({ rotation: -90, position: at(100, 100, 40, 80) });
+  expect(photoNow()).toMatchObject({ rotation: -90, position: at(100, 100, 80, 40) });
   await run(RotatePageAction, 'LANDSCAPE');
   expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
 });

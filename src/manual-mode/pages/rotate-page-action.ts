@@ -19,17 +19,21 @@ import {
   fitPageBackgrounds,
 } from '../document/page-backgrounds/fit-page-backgrounds';
 import { ManualModePageQuery } from '../document/page-query';
-import { isCutOff } from '../texts/text-room';
-import { WholeContent } from './whole-content';
+import { DesignTrials } from '../page-layouts/design-trials';
+import { TurnedContent } from './turned-content';
 
-/** Turns all pages. What lies on them is upright again, and stays where it is as far as it can. */
+/** Names what the customer tries: a page that is turned back has all where it was. */
+const TRIAL = 'orientation';
+
+/** Turns all pages. What lies on them is upright again, and is seen where it was as far as it can. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('RotatePageAction')
 export class RotatePageAction extends EditingAction<PageOrientation> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
-  private readonly wholeContent = inject(WholeContent);
+  private readonly turnedContent = inject(TurnedContent);
+  private readonly trials = inject(DesignTrials);
   private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
 
   protected readonly analyticsEvent = AnalyticsEvent.ROTATE_PAGE;
@@ -37,29 +41,29 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
 
   protected override async edit(orientation: PageOrientation): Promise<void> {
     if (orientation === this.featureDataQuery.currentPageOrientation()) return;
+    const before = this.query.persistedData();
+    const { nodes: nodesOfTrial } = this.trials.documentBefore(TRIAL);
     const pageRotation = Degree(orientation === 'LANDSCAPE' ? 0 : 90);
-    const angle = Degree(orientation === 'LANDSCAPE' ? 90 : -90);
-    const sizes = await this.backgroundSizesQuery.sizesFor(this.query.nodes());
-    const turned = await this.withTurnedNodes(this.query.nodes(), angle);
-    const nodes = this.withFittedBackgrounds(turned, { pageRotation, sizes });
+    const nodes =
+      nodesOfTrial === before.nodes ? await this.turnedNodes(pageRotation) : nodesOfTrial;
     this.history.step(() => {
       this.featureDataPersistor.setPageRotation(pageRotation);
       this.persistor.setNodes(nodes);
     });
+    this.trials.remember(TRIAL, before);
   }
 
-  private async withTurnedNodes(nodes: NodeMap, angle: Degree): Promise<NodeMap> {
-    const changed = this.pageQuery.pagesAndAreas().flatMap(({ userEditableArea: area }) =>
-      areaChildren(nodes, area.id)
-        .filter(({ common }) => common.modificationFlags.rotatable)
-        .filter(isTurnedWithItsPage)
-        .map((node) => {
-          // What the customer has put over an edge stays there.
-          const result = turned(node, angle);
-          return isCutOff(node, area) ? result : this.wholeContent.onPage(result, area);
-        }),
+  private async turnedNodes(pageRotation: Degree): Promise<NodeMap> {
+    const nodes = this.query.nodes();
+    const angle = Degree(pageRotation === 0 ? 90 : -90);
+    const sizes = await this.backgroundSizesQuery.sizesFor(nodes);
+    const turned = await Promise.all(
+      this.pageQuery.pagesAndAreas().map(({ userEditableArea: area }) => {
+        const contents = areaChildren(nodes, area.id).filter(isTurnedWithItsPage);
+        return this.turnedContent.onPage(contents, area, angle);
+      }),
     );
-    return withNodes(nodes, await Promise.all(changed));
+    return this.withFittedBackgrounds(withNodes(nodes, turned.flat()), { pageRotation, sizes });
   }
 
   private withFittedBackgrounds(nodes: NodeMap, context: FittingContext): NodeMap {
@@ -71,14 +75,6 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
 }
 
 function isTurnedWithItsPage(node: ManualModeNode): boolean {
-  return isPhotoNode(node) || isRichTextNode(node) || isClipartNode(node);
-}
-
-/** A photo goes on covering the same part of the page. */
-function turned(node: ManualModeNode, angle: Degree): ManualModeNode {
-  const { width, height } = node.common.position;
-  const size = isPhotoNode(node) && { width: height, height: width };
-  const position = { ...node.common.position, ...size };
-  const rotation = Degree(node.common.rotation + angle);
-  return { ...node, common: { ...node.common, rotation, position } };
+  const isTurned = isPhotoNode(node) || isRichTextNode(node) || isClipartNode(node);
+  return isTurned && node.common.modificationFlags.rotatable;
 }

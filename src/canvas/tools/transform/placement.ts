@@ -101,16 +101,16 @@ export function overlap(one: Placement, other: Placement): boolean {
   return Math.round(width * height) > 0;
 }
 
-export function boxAroundAll(placements: readonly Placement[]): CenterRect {
+export function boxAroundAll(placements: readonly Placement[]): CenterRect<MM> {
   const boxes = placements.map(boxAround);
   const left = Math.min(...boxes.map(({ centerX, width }) => centerX - width / 2));
   const right = Math.max(...boxes.map(({ centerX, width }) => centerX + width / 2));
   const top = Math.min(...boxes.map(({ centerY, height }) => centerY - height / 2));
   const bottom = Math.max(...boxes.map(({ centerY, height }) => centerY + height / 2));
   return {
-    centerX: (left + right) / 2,
-    centerY: (top + bottom) / 2,
-    width: right - left,
-    height: bottom - top,
+    centerX: MM((left + right) / 2),
+    centerY: MM((top + bottom) / 2),
+    width: MM(right - left),
+    height: MM(bottom - top),
   };
 }

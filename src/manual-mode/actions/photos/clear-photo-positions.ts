@@ -68,7 +68,7 @@ function besidesGround(
 }
 
 /** Pages and the photos that fill them differ by a little after each change of format. */
-function fillsPage({ common }: ManualModeNode, page: XywhRect<MM>): boolean {
+export function fillsPage({ common }: ManualModeNode, page: XywhRect<MM>): boolean {
   const inner = insetRect(page, MM(1));
   return rectContains(cornersAround(common), xywhRectToCornerRect(inner));
 }
