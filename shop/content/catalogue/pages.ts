@@ -125,7 +125,7 @@ const postersAndCards: readonly PageProduct[] = [
         foregroundPageElements: [addressLines],
       },
     ],
-    moreFeatures: ['SKIP_DESKTOP_IMAGE_SELECTION'],
+    moreFeatures: ['AUTO_FULL_SIZE_IMAGE_PLACEMENT', 'SKIP_DESKTOP_IMAGE_SELECTION'],
     attributeValues: {
       minRecommendedNumberOfPhotos: '1',
       maxRecommendedNumberOfPhotos: '6',

@@ -1,4 +1,5 @@
 import type { ManualModeNode, NodeCommon, NodeData } from '@/canvas/document/manual-mode-node';
+import { pageNodeById } from '@/canvas/document/page-nodes';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { Degree, MM } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
@@ -159,6 +160,15 @@ export function withFeatures(
 ): ManualModeData {
   const metadata = { ...document.app.metadata, enabledFeatures };
   return { ...document, app: { ...document.app, metadata } };
+}
+
+/** Its page has the lines of a postcard for the address. */
+export function withAddress({ nodes, ...data }: ManualModeData, pageId: string): ManualModeData {
+  const page = pageNodeById(nodes, pageId);
+  assertDefined(page);
+  const contentArea = { ...page.custom.contentArea, contentLayout: 'postcard-back' };
+  const custom = { ...page.custom, contentArea, foregroundResources: ['lines'] };
+  return { ...data, nodes: new Map([...nodes, [pageId, { ...page, custom }]]) };
 }
 
 /** A title on the cover, a spread with a photo on each page, and one with an empty frame. */

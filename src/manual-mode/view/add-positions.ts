@@ -7,6 +7,7 @@ import { ManualModeFeatureDataQuery } from '../document/features';
 import { ManualModeQuery } from '../document/query';
 import type { AddPositions } from '../document/state';
 import { ManualModeStore } from '../document/store';
+import { partForNewText } from '../texts/text-room';
 
 /** Where the last thing of each kind was added, and the context menu opened. */
 @Injectable({ providedIn: 'root' })
@@ -107,14 +108,18 @@ function roomAround(point: Point, shown: PageAndArea) {
   return { width, height, right, bottom };
 }
 
-/** The pages that are seen, where none lies in a fold. The front of a cover comes first. */
+/**
+ * The pages that are seen, where none lies in a fold. The front of a cover comes first. The half for
+ * the address is left out.
+ */
 export function pagesOf(shown: PageAndArea): NonEmptyArray<XywhRect<MM>> {
   const { userEditableArea: area } = shown;
   const front = frontCoverOf(shown);
   if (front) return [front, { ...front, x: MM(0) }];
   const [left, right] = [regionForPosition('Left', area), regionForPosition('Right', area)];
   const { width, height } = area.common.position;
-  return left && right ? [left, right] : [{ x: MM(0), y: MM(0), width, height }];
+  const whole = partForNewText(shown) ?? { x: MM(0), y: MM(0), width, height };
+  return left && right ? [left, right] : [whole];
 }
 
 /** From where the first thing of each kind is placed: it comes to the middle of a front cover. */

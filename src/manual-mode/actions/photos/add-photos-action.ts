@@ -1,7 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
-import { areaChildren, isCoverPage, isPageEmpty } from '@/canvas/document/page-nodes';
+import {
+  areaChildren,
+  isAddressedPage,
+  isCoverPage,
+  isPageEmpty,
+} from '@/canvas/document/page-nodes';
 import type { Point, Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import { hasSingleElement, zip } from '@/core/util/arrays';
@@ -68,7 +73,9 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
     const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
     const { positions, rotation } = this.positionsQuery.positionsFor(photos.map(sizeOf), start);
     const isPageFilled =
-      this.isAutoFullSizeFeatureActive() && isPageEmpty(page, this.query.nodes());
+      this.isAutoFullSizeFeatureActive() &&
+      isPageEmpty(page, this.query.nodes()) &&
+      !isAddressedPage(page);
     if (isPageFilled && hasSingleElement(photos)) {
       return [fullSizePhotoNode(photos[0].id, area, rotation)];
     }

@@ -25,7 +25,7 @@ import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ProjectPhotosQuery } from '../../document/project-photos';
 import { ManualModeQuery } from '../../document/query';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
-import { at, newDocument, photoNode } from '../../testing/documents';
+import { at, newDocument, photoNode, withAddress } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { withPhotosPlaced } from './photos-on-new-pages';
 
@@ -139,4 +139,15 @@ it('fills the frames of the pages from the top, as far as the photos reach', () 
     next: 'third',
     empty: undefined,
   });
+});
+
+it('covers each page with a photo, but not the side of a card for the address', () => {
+  const document = withAddress(newDocument(book), 'page-1');
+  const nodes = withPhotosPlaced(document, { photoIds: ['lake', 'boat'], coversPages: true });
+  const placed = document.app.pages.map((id) =>
+    pageChildren(nodes, id)
+      .filter(isFramePhotoNode)
+      .map(({ custom }) => custom.projectPageResource.resourceId),
+  );
+  expect(placed).toEqual([['lake'], [], ['boat']]);
 });

@@ -1,6 +1,6 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFramePhotoNode, isPlaceholderNode } from '@/canvas/document/node-kinds';
-import { areaChildren, pageAndAreaOf } from '@/canvas/document/page-nodes';
+import { areaChildren, isAddressedPage, pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { Degree } from '@/core/geometry/units';
 import { zip } from '@/core/util/arrays';
 import { fullSizePhotoNode, placePhotoInNode } from '../../actions/photos/photo-nodes';
@@ -11,7 +11,7 @@ import type { ManualModeDocument } from '../../document/state';
 interface Filling {
   /** In the order in which they are placed. Those that find no place are left for the gallery. */
   readonly photoIds: readonly string[];
-  /** Pages that have no frames are covered by a photo each. */
+  /** Pages that have no frames are covered by a photo each, unless an address belongs there. */
   readonly coversPages: boolean;
 }
 
@@ -22,11 +22,12 @@ export function withPhotosPlaced(
 ): NodeMap {
   let remaining = photoIds;
   return app.pages.reduce((filled, pageId) => {
-    const area = pageAndAreaOf(filled, pageId)?.userEditableArea;
-    if (!area) return filled;
+    const shown = pageAndAreaOf(filled, pageId);
+    if (!shown) return filled;
+    const { page, userEditableArea: area } = shown;
     const frames = areaChildren(filled, area.id).filter(isFramePhotoNode).filter(isPlaceholderNode);
     const placed =
-      frames.length === 0 && coversPages
+      frames.length === 0 && coversPages && !isAddressedPage(page)
         ? remaining.slice(0, 1).map((id) => fullSizePhotoNode(id, area, Degree(0)))
         : zip(sortPlaceholdersForFilling(frames), remaining).map(([frame, id]) =>
             placePhotoInNode(id, frame),
