@@ -6,15 +6,18 @@ import {
   isAddressedPage,
   isCoverPage,
   isPageEmpty,
+  type PageAndArea,
 } from '@/canvas/document/page-nodes';
 import type { Point, Size } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import { hasSingleElement, zip } from '@/core/util/arrays';
+import { isPageBasedProduct } from '@/model/project/product';
 import type { StoredPhoto } from '@/model/project/stored-resources';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { newNodeAt } from '../../document/new-nodes';
 import { ManualModePageQuery } from '../../document/page-query';
+import { ProjectPhotosActions } from '../../document/project-photos-actions';
 import { OfferTurnedPageAction } from '../../pages/offer-turned-page-action';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
@@ -38,6 +41,7 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
   private readonly pageQuery = inject(ManualModePageQuery);
   private readonly positionsQuery = inject(NewPhotoPositionsQuery);
   private readonly addPhotosActions = inject(ManualModeAddPhotosActions);
+  private readonly galleryActions = inject(ProjectPhotosActions);
   private readonly isAutoFullSizeFeatureActive = inject(ManualModeFeatureAvailableQuery)
     .isAutoFullSizeFeatureActive;
 
@@ -49,16 +53,37 @@ export class AddPhotosAction extends EditingAction<AddPhotosArgs> {
 
   protected override edit({ photoResources: photos, onlyReplace, dropped }: AddPhotosArgs): void {
     const frames = dropped ? frameHit(photos, dropped) : this.framesToFill(photos);
-    const filled = zip(frames, photos).map(([frame, { id }]) => placePhotoInNode(id, frame));
-    const added = onlyReplace ? [] : this.newNodes(photos.slice(filled.length), dropped?.position);
+    const isMoreToFill = !dropped && frames.length > 0 && photos.length > frames.length;
+    const further = isMoreToFill ? this.framesOnOtherPages() : [];
+    const filled = zip([...frames, ...further], photos).map(([frame, { id }]) =>
+      placePhotoInNode(id, frame),
+    );
+    const left = photos.slice(filled.length);
+    const isDesignFilled = further.length > 0;
+    const added = onlyReplace || isDesignFilled ? [] : this.newNodes(left, dropped?.position);
     if (filled.length + added.length === 0) return;
     this.addPhotosActions.addPhotoComponentsToProject(added, photos, filled);
+    // They would hide the design. Customers who want them there add them once more.
+    if (isDesignFilled) this.galleryActions.setSelectedResources(left.map(({ id }) => id));
   }
 
   private framesToFill(photos: readonly StoredPhoto[]): readonly PhotoNode[] {
     const frame = this.chosenFrame();
     if (frame && hasSingleElement(photos)) return [frame];
-    const { page, userEditableArea: area } = this.pageQuery.selectedPageAndArea();
+    return this.emptyFramesOn(this.pageQuery.selectedPageAndArea());
+  }
+
+  /** A card from a template is filled as a whole. */
+  private framesOnOtherPages(): readonly PhotoNode[] {
+    if (!isPageBasedProduct(this.query.selectedProduct())) return [];
+    const shownId = this.pageQuery.selectedPageId();
+    return this.pageQuery
+      .pagesAndAreas()
+      .filter(({ page }) => page.id !== shownId)
+      .flatMap((each) => this.emptyFramesOn(each));
+  }
+
+  private emptyFramesOn({ page, userEditableArea: area }: PageAndArea): readonly PhotoNode[] {
     const placeholders = areaChildren(this.query.nodes(), area.id).filter(isPlaceholderNode);
     return sortPlaceholdersForFilling(placeholders, middleOfSpread(area), isCoverPage(page));
   }

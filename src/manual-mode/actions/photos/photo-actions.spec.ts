@@ -10,6 +10,7 @@ import { centerRectToCornerRect, rectIntersection } from '@/core/geometry/rectan
 import { Degree, MM } from '@/core/geometry/units';
 import { type Border, BorderType } from '@/model/image-placement';
 import { DesignedBorderService } from '@/photos/design-pictures/designed-border-service';
+import { AUTO_FULL_SIZE_IMAGE_PLACEMENT } from '@/products/features/feature-names';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
@@ -26,6 +27,8 @@ import {
   newNode,
   photoNode,
   textNode,
+  withAddress,
+  withFeatures,
 } from '../../testing/documents';
 import { book, poster } from '../../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../../testing/open-document';
@@ -194,6 +197,32 @@ it('fills empty frames first, and hides none of the other photos behind another'
   TestBed.inject(ManualModeHistory).undo();
   add({ onlyReplace: true });
   expect(shown()).toEqual(['lake']);
+});
+
+it.each([1, 7])('leaves the address of a postcard free when %i photos are added', (count) => {
+  const document = withFeatures(newDocument(poster), AUTO_FULL_SIZE_IMAGE_PLACEMENT);
+  openDocument(withAddress(document, 'page-0'));
+  add({ photoResources: range(count).flatMap(() => galleryPhotos.slice(0, 1)) });
+  expect(photosOnPage()).toHaveLength(count);
+  expect(Math.max(...boxesOf(photosOnPage()).map(({ bottomRight }) => bottomRight.x))).toBeLessThan(
+    100,
+  );
+});
+
+it('fills all places of a card, and keeps the photos selected that found none', () => {
+  const { contentAreas } = poster;
+  const card = { ...poster, contentAreas: [...contentAreas, ...contentAreas] };
+  openDocument(newDocument(card, [[photoNode('front')], [photoNode('back')]]));
+  const { selectedResources } = TestBed.inject(ProjectPhotosQuery);
+  const usedIn = (id: string) => {
+    const node = TestBed.inject(ManualModeQuery).nodes().get(id);
+    return node && isPhotoNode(node) && node.custom.projectPageResource.resourceId;
+  };
+  add();
+  expect(['front', 'back'].map(usedIn)).toEqual(['lake', 'boat']);
+  expect(selectedResources().map(({ id }) => id)).toEqual(['hill']);
+  add({ photoResources: selectedResources() });
+  expect(shown()).toEqual(['lake', 'hill']);
 });
 
 it.each([
