@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isClipartNode } from '@/canvas/document/node-kinds';
+import { overlap } from '@/canvas/tools/transform/placement';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { MM } from '@/core/geometry/units';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
@@ -10,7 +12,7 @@ import {
   ManualModeClipartGalleryActions,
   ManualModeClipartGalleryQuery,
 } from '../../offered-designs/cliparts';
-import { newDocument, withFeatures } from '../../testing/documents';
+import { at, newDocument, textNode, withFeatures } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
@@ -30,13 +32,25 @@ const clipartBundles = ['sun', 'moon', 'star'].map((bundleId): OnDemandClipartBu
 }));
 const cliparts = () => [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isClipartNode);
 
-it('places cliparts where they are dropped, in colours that can be changed', async () => {
-  openDocument(withFeatures(newDocument(poster), 'CLIPARTS'), [
+function open(contents: readonly ManualModeNode[] = []): void {
+  openDocument(withFeatures(newDocument(poster, [contents]), 'CLIPARTS'), [
     {
       provide: StaticResourceService,
       useValue: { getJsonResourceContent: () => Promise.resolve(metadata) },
     },
   ]);
+}
+
+it('places cliparts beside the texts of a page', async () => {
+  const title = textNode('title', 'Sommer', { position: at(70, 60, 120, 20) });
+  open([title]);
+  await TestBed.inject(AddClipartsAction).__execute(event, { clipartBundles });
+  expect(cliparts()).toHaveLength(3);
+  expect(cliparts().filter(({ common }) => overlap(common, title.common))).toEqual([]);
+});
+
+it('places cliparts where they are dropped, in colours that can be changed', async () => {
+  open();
   TestBed.inject(ManualModeClipartGalleryActions).setSelectedCliparts(['sun', 'moon', 'star']);
   const position = { x: MM(100), y: MM(80) };
   await TestBed.inject(AddClipartsAction).__execute(event, { clipartBundles, position });

@@ -1,5 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isClipartNode } from '@/canvas/document/node-kinds';
+import { areaChildren, type PageAndArea } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { Point } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
@@ -13,6 +15,7 @@ import {
   newNodeAt,
   newNodePositions,
 } from '../../document/new-nodes';
+import { placedAt } from '../../document/node-changes';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeClipartGalleryActions } from '../../offered-designs/cliparts';
 import {
@@ -24,6 +27,7 @@ import {
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persistor';
 import { EditingAction } from '../editing-action';
+import { placeBesideTexts } from '../texts/clear-place';
 import { ClipartMetadataService } from './clipart-metadata-service';
 
 export interface AddClipartsArgs {
@@ -52,9 +56,10 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
     const { shown, positioning } = this.positioningFrom(position);
     const positionsOf = position ? droppedNodePositions : newNodePositions;
     const positions = positionsOf(cliparts, shown, positioning);
-    const nodes = zip(cliparts, positions).map(([{ data }, place]) =>
+    const added = zip(cliparts, positions).map(([{ data }, place]) =>
       newNodeAt(data, place, positioning.nodeRotation),
     );
+    const nodes = position ? added : added.map((sticker) => this.besideTexts(sticker, shown));
     const last = nodes.at(-1);
     if (!last) return;
     this.history.step(() => {
@@ -63,6 +68,12 @@ export class AddClipartsAction extends EditingAction<AddClipartsArgs> {
       this.galleryActions.clearSelectedCliparts();
       this.addResourcesPersistor.setLastAddedClipartPosition(centerOf(last));
     });
+  }
+
+  private besideTexts<Sticker extends ManualModeNode>(sticker: Sticker, shown: PageAndArea) {
+    const others = areaChildren(this.query.nodes(), shown.userEditableArea.id);
+    const { x, y } = placeBesideTexts(sticker, shown, others);
+    return placedAt(sticker, { ...sticker.common.position, centerX: x, centerY: y });
   }
 
   private positioningFrom(dropped: Point<MM> | undefined) {

@@ -12,7 +12,7 @@ import type {
 } from '@/canvas/rich-text/editing/rich-text-editor-dialog';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
-import { PX } from '@/core/geometry/units';
+import { Degree, PX } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
@@ -88,6 +88,16 @@ it('leaves a gap between texts of small letters, whose boxes are higher than the
 it('puts the first text of a book on the front', async () => {
   await addTexts([1], {}, book);
   expect(texts()[0]?.common.position.centerX).toBe(280);
+});
+
+it.each([
+  { where: 'a page', rotation: 0, expected: [100, 36] },
+  { where: 'a turned page', rotation: 90, expected: [36, 100] },
+])('puts a centred text at the top of $where, in the middle', async ({ rotation, expected }) => {
+  const text = { textAlign: 'center' } as const;
+  await addTexts([1], { text, rotatePage: { rotation: Degree(rotation) } });
+  const { centerX, centerY } = texts()[0]?.common.position ?? at(0, 0);
+  expect([centerX, centerY].map(Math.round)).toEqual(expected);
 });
 
 it('leaves nothing behind when the customer gives up', async () => {

@@ -12,8 +12,15 @@ import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { overlap } from '@/canvas/tools/transform/placement';
 import { AnalyticsEvent } from '@/core/analytics-events';
-import type { Point, Size } from '@/core/geometry/geometry';
-import { Degree, MM } from '@/core/geometry/units';
+import {
+  type CenterRect,
+  type Point,
+  rotatedBoundingSize,
+  type Size,
+} from '@/core/geometry/geometry';
+import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
+import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
+import { Degree, MM, Radian } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import {
@@ -115,13 +122,13 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   private newTextBox(page: PageAndArea, point: Point<MM> | undefined): RichTextNode {
     const { settings } = this.textQuery.rules();
-    const { width } = partForNewText(page) ?? page.userEditableArea.common.position;
+    const rotation = Degree(0 - this.featureDataQuery.rotatePageFeature().rotation);
+    const { width } = rotatedBoundingSize(roomFor(page), Radian.fromDegree(rotation));
     const size = {
       width: MM(Math.min(WIDEST_BOX, PART_OF_AREA * width)),
       height: MM(Math.max(LEAST_TEXT_SIDE, (HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE)),
     };
-    const { x, y } = point ?? this.nextCenter(page, size);
-    const rotation = Degree(0 - this.featureDataQuery.rotatePageFeature().rotation);
+    const { x, y } = point ?? this.nextCenter(page, size, rotation);
     const { isRaisedPrintDefault } = this.featureDataQuery.raisedPrintFeature();
     const isRaised = isRaisedPrintDefault && this.canBeRaised(page);
     const addons = isRaised ? [AddOnType.RaisedPrintAddOn] : [];
@@ -133,15 +140,25 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   }
 
   /** Below the last text; the first one at the top, or over the grid of a calendar. */
-  private nextCenter(shown: PageAndArea, box: Size<MM>): Point<MM> {
+  private nextCenter(shown: PageAndArea, box: Size<MM>, rotation: Degree): Point<MM> {
+    const room = roomFor(shown);
     const last = this.addResourcesQuery.lastAddedTextPosition();
-    const step = addOffsetStep(shown);
-    if (last) return { x: last.x, y: MM(last.y + step.y / 2) };
-    const whole = { x: MM(0), ...shown.userEditableArea.common.position };
-    const { x, width, height } = partForNewText(shown) ?? whole;
-    return this.features.isCalendariumFeatureActive()
-      ? { x: MM(width / 2), y: MM(height / 2) }
-      : { x: MM(x + MARGIN * width + box.width / 2), y: MM(MARGIN * height + box.height / 2) };
+    const start = last ?? { x: room.centerX, y: room.centerY };
+    const way = last
+      ? { x: 0, y: addOffsetStep(shown).y / 2 }
+      : this.wayFromMiddle(rotatedBoundingSize(room, Radian.fromDegree(rotation)), box);
+    const { x, y } = transformPoint(rotationMatrix(rotation), way);
+    return { x: MM(start.x + x), y: MM(start.y + y) };
+  }
+
+  private wayFromMiddle(room: Size<MM>, box: Size<MM>): Point {
+    if (this.features.isCalendariumFeatureActive()) return { x: 0, y: 0 };
+    const isCentered = this.textQuery.rules().settings.textAlign === 'center';
+    const toMargin = (length: MM, part: MM) => (MARGIN - 0.5) * length + part / 2;
+    return {
+      x: isCentered ? 0 : toMargin(room.width, box.width),
+      y: toMargin(room.height, box.height),
+    };
   }
 
   private atReadablePlace(
@@ -163,6 +180,11 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     this.addResourcesPersistor.setLastAddedTextPosition(centerOf(text));
     this.raisedPrintAction.isNews.set(true);
   }
+}
+
+function roomFor(shown: PageAndArea): CenterRect<MM> {
+  const { width, height } = shown.userEditableArea.common.position;
+  return xywhRectToCenterRect(partForNewText(shown) ?? { x: MM(0), y: MM(0), width, height });
 }
 
 function isWaitingText(node: ManualModeNode): node is RichTextNode {

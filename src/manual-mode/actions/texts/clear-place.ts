@@ -1,6 +1,6 @@
 import { uniq, uniqBy } from 'es-toolkit';
 import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode-node';
-import { isFramePhotoNode, isFreelyPlacedNode } from '@/canvas/document/node-kinds';
+import { isFramePhotoNode, isFreelyPlacedNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround, cornersAround, overlap } from '@/canvas/tools/transform/placement';
@@ -61,6 +61,20 @@ export function placeNear(
     wanted: boxAround(text.common),
     rooms: [roomOnPage(text, userEditableArea)],
     others: others.filter(isFramePhotoNode),
+    hidden: ({ area }) => area,
+  });
+}
+
+/** Where a new sticker hides no text. */
+export function placeBesideTexts(
+  sticker: ManualModeNode,
+  { userEditableArea }: PageAndArea,
+  others: readonly ManualModeNode[],
+): Point<MM> {
+  return nearestPlace({
+    wanted: boxAround(sticker.common),
+    rooms: [roomOnPage(sticker, userEditableArea)],
+    others: others.filter(isRichTextNode),
     hidden: ({ area }) => area,
   });
 }
