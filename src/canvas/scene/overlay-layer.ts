@@ -26,7 +26,7 @@ export function overlayOf({ stage, layer }: Scene): OverlayLayer {
 
 /** Around a handle customers see only nodes, and mean them unless they drag it. */
 export function passClicksOn(handle: Node, { stage, layer }: Scene): void {
-  handle.on('click tap wheel', (event: KonvaEventObject<Event>) => {
+  handle.on('click tap contextmenu wheel', (event: KonvaEventObject<Event>) => {
     event.cancelBubble = true;
     const pointer = stage.getPointerPosition();
     const shape = pointer && layer.getIntersection(pointer);
