@@ -27,6 +27,7 @@ import {
   startOrdering,
 } from '../testing/notebook-orders';
 import type { ProjectDevice } from '../testing/project-device';
+import { CartEvents } from './cart-events';
 import { AlreadyOrderedDialog, CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
 import { UnfinishedOrders } from './unfinished-orders';
 
@@ -140,6 +141,19 @@ it.each([
   change();
   await order();
   expect(shop.cart).toEqual(['copy-1', 'copy-2']);
+});
+
+it('is counted once for each copy in the cart', async () => {
+  vi.spyOn(TestBed.inject(PlatformInformationService), 'isWeb').mockReturnValue(true);
+  const trackAdded = vi.spyOn(TestBed.inject(CartEvents), 'trackAdded');
+  await loseAnswer();
+  expect(trackAdded).not.toHaveBeenCalled();
+  await orderWithoutSeeingCart();
+  await order();
+  expect(trackAdded).toHaveBeenCalledOnce();
+  change();
+  await order();
+  expect(trackAdded).toHaveBeenCalledTimes(2);
 });
 
 /** The page goes before the cart has answered. */

@@ -15,7 +15,7 @@ import { CartEvents } from './cart-events';
 import { CheckoutFailures, PROJECT_ORDERED } from './checkout-failures';
 import { OrderedProjectMapper } from './ordered-project-mapper';
 import { isPrintedAlike } from './printed-content';
-import { UnfinishedOrders } from './unfinished-orders';
+import { type Order, UnfinishedOrders } from './unfinished-orders';
 
 /** What happens in the shop until a project lies in the cart. */
 @Injectable({ providedIn: 'root' })
@@ -46,11 +46,11 @@ export class ProjectCheckoutService {
       if (!hasStatus(error, 404)) throw error;
       return this.putIntoCart(printed);
     });
-    this.cartEvents.trackAdded(printed);
   }
 
   private async putIntoCart(printed: ProjectModel): Promise<void> {
-    const cartProjectId = (await this.findCopy(printed)) ?? (await this.createCopy(printed));
+    const known = await this.findOrder(printed);
+    const cartProjectId = known?.cartProjectId ?? (await this.createCopy(printed));
     try {
       await this.orderCopy(printed, cartProjectId);
     } catch (error) {
@@ -58,13 +58,14 @@ export class ProjectCheckoutService {
       if (isOver) await this.unfinishedOrders.forgetCopy(printed.id, cartProjectId);
       throw error;
     }
+    if (!known?.isInCart) this.cartEvents.trackAdded(printed);
   }
 
-  /** Answers nothing when the shop has none of the project as it is now. */
-  private async findCopy(printed: ProjectModel): Promise<string | undefined> {
+  /** Answers nothing when the shop has no copy of the project as it is now. */
+  private async findOrder(printed: ProjectModel): Promise<Order | undefined> {
     const order = await this.unfinishedOrders.orderOf(printed.id);
     if (!order) return undefined;
-    if (await this.isSamePiece(order.project, printed)) return order.cartProjectId;
+    if (await this.isSamePiece(order.project, printed)) return order;
     if (!order.isInCart) await this.takeOutOfCart(order.cartProjectId);
     return undefined;
   }

@@ -20,7 +20,7 @@ const storedOrder = v.object({
 const storedOrders = v.pipe(v.string(), v.parseJson(), v.array(storedOrder));
 
 /** What the shop has of a project that may or may not lie in the cart. */
-interface Order {
+export interface Order {
   /** As it was ordered. */
   readonly project: ProjectModel;
   readonly cartProjectId: string;
