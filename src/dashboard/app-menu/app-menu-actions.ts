@@ -11,6 +11,7 @@ import { AppRatingService } from '@/core/platform-services/app-rating-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { SidebarPersistor } from '@/ui/navigation/sidebar-store';
 import { PortalService } from '@/ui/portal/portal-service';
+import { InformationOpener } from '../information/information-opener';
 import { HelpDialogComponent } from './help-dialog';
 
 /**
@@ -21,6 +22,7 @@ import { HelpDialogComponent } from './help-dialog';
 @NamedLogger('SidebarComponent')
 export class AppMenuActions {
   private readonly navigationService = inject(NavigationService);
+  private readonly informationOpener = inject(InformationOpener);
   private readonly translateService = inject(TranslateService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly portalService = inject(PortalService);
@@ -79,7 +81,10 @@ export class AppMenuActions {
   }
 
   async settingsClicked(): Promise<void> {
-    await this.navigationService.redirectToSettings();
+    await this.informationOpener.open(
+      () => this.navigationService.redirectToSettings(),
+      async () => (await import('../information/settings')).SettingsComponent,
+    );
     this.closeSidebar();
   }
 
@@ -90,7 +95,10 @@ export class AppMenuActions {
   }
 
   async infoClicked(): Promise<void> {
-    await this.navigationService.redirectToLegalInformation();
+    await this.informationOpener.open(
+      () => this.navigationService.redirectToLegalInformation(),
+      async () => (await import('../information/legal-information')).LegalInformationComponent,
+    );
     this.closeSidebar();
   }
 

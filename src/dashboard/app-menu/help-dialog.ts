@@ -7,14 +7,7 @@ import { InformationActions } from './information-actions';
 @Component({
   selector: 'lv-help-dialog',
   imports: [InformationPage],
-  template: `
-    <lv-information-page
-      class="dialog"
-      titleKey="HELP.TITLE"
-      [entries]="entries"
-      (back)="close()"
-    />
-  `,
+  template: ` <lv-information-page titleKey="HELP.TITLE" [entries]="entries" (back)="close()" /> `,
 })
 @NamedLogger('HelpDialogComponent')
 export class HelpDialogComponent extends PortalOverlay {

@@ -6,6 +6,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { FtusResetAction } from '@/ui/user-support/ftus-reset-action';
 import { OnboardingService } from '@/ui/user-support/onboarding-service';
 import { ContactComponent } from '../information/contact';
+import { InformationOpener } from '../information/information-opener';
 import { OnboardingDialogComponent } from '../onboarding/onboarding-dialog';
 import type { MenuEntry } from './menu-entry';
 
@@ -22,6 +23,7 @@ const LEGAL_DOCUMENTS = [
 @Injectable({ providedIn: 'root' })
 export class InformationActions {
   private readonly navigationService = inject(NavigationService);
+  private readonly informationOpener = inject(InformationOpener);
   private readonly portalService = inject(PortalService);
   private readonly ftusResetAction = inject(FtusResetAction);
   private readonly onboardingService = inject(OnboardingService);
@@ -33,7 +35,12 @@ export class InformationActions {
   };
   readonly userStatistics: MenuEntry = {
     label: 'USER_STATISTICS.TITLE',
-    select: () => this.navigationService.redirectToUserStatistics(),
+    select: () =>
+      this.informationOpener.open(
+        () => this.navigationService.redirectToUserStatistics(),
+        async () =>
+          (await import('../information/user-statistics-screen')).UserStatisticsScreenComponent,
+      ),
   };
   readonly contact: MenuEntry = {
     label: 'CONTACT.TITLE',
@@ -54,7 +61,11 @@ export class InformationActions {
     })),
     {
       label: 'LICENSE_INFOS.TITLE',
-      select: () => this.navigationService.redirectToLicenseInfo(),
+      select: () =>
+        this.informationOpener.open(
+          () => this.navigationService.redirectToLicenseInfo(),
+          async () => (await import('../licences/license-information')).LicenseInformationComponent,
+        ),
     },
   ];
 

@@ -6,7 +6,7 @@ import { Navbar } from '@/ui/navigation/navbar';
 import { NavbarMode } from '@/ui/navigation/navbar-modes';
 import type { MenuEntry } from '../app-menu/menu-entry';
 
-/** A title with a way back above a column of rows; as a dialog it covers the screen. */
+/** Covers the screen with a title, a way back and a column of rows. */
 @Component({
   selector: 'lv-information-page',
   imports: [ListElement, Navbar, TakesLostFocus, TranslatePipe],
@@ -36,15 +36,11 @@ import type { MenuEntry } from '../app-menu/menu-entry';
       --list-font-size: var(--text-md);
 
       display: flex;
-      flex-direction: column;
-      height: 100dvh;
-      background: var(--color-paper);
-    }
-
-    :host(.dialog) {
       position: fixed;
       z-index: var(--layer-dialog);
+      flex-direction: column;
       inset: 0;
+      background: var(--color-paper);
     }
 
     main {

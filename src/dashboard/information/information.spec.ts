@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { DeviceBackService } from '@/core/dom/device-back';
+import { OpenProjectHolder } from '@/projects/current-project/open-project-holder';
 import { PortalService } from '@/ui/portal/portal-service';
 import { startDashboard } from '../testing/start-dashboard';
 import { ContactComponent } from './contact';
+import { LegalInformationComponent } from './legal-information';
 import { UserStatisticsComponent } from './user-statistics';
 
 it.each([
@@ -49,4 +52,23 @@ it('shows only the ways of contact that a country has', async () => {
   ]);
   await page.getByRole('button', { name: 'CONTACT.WEB_LABEL' }).click();
   expect(ways).toEqual(['redirectToExternalUrlOutsideApp https://w']);
+});
+
+it('lays the licences over an open project, one step back from it', async () => {
+  const { ways } = await startDashboard(LegalInformationComponent);
+  const licences = page.getByRole('button', { name: 'LICENSE_INFOS.TITLE' });
+  await licences.click();
+  expect(ways).toEqual(['redirectToLicenseInfo']);
+
+  const record = { kind: 'book', projectId: 'diary' } as const;
+  vi.spyOn(TestBed.inject(OpenProjectHolder), 'record', 'get').mockReturnValue(record);
+  await licences.click();
+  await page.getByRole('button', { name: 'OFL' }).first().click();
+  await expect.element(page.getByRole('heading', { level: 2 })).toBeVisible();
+  const back = TestBed.inject(DeviceBackService);
+  back.send();
+  await expect.element(page.getByRole('button', { name: 'OFL' }).first()).toBeVisible();
+  back.send();
+  await expect.element(licences).toBeVisible();
+  expect(ways).toEqual(['redirectToLicenseInfo']);
 });

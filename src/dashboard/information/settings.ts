@@ -1,36 +1,30 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { InformationActions } from '../app-menu/information-actions';
 import type { MenuEntry } from '../app-menu/menu-entry';
 import { InformationPage } from './information-page';
+import { InformationScreen } from './information-screen';
 
 @Component({
   selector: 'lv-settings',
   imports: [InformationPage],
   template: `
-    <lv-information-page
-      titleKey="SETTINGS.TITLE"
-      [entries]="entries"
-      (back)="onNavigationBack()"
-    />
+    <lv-information-page titleKey="SETTINGS.TITLE" [entries]="entries" (back)="close()" />
   `,
 })
 @NamedLogger('SettingsComponent')
-export class SettingsComponent {
+export class SettingsComponent extends InformationScreen {
   private readonly navigationService = inject(NavigationService);
 
   protected readonly entries = this.listEntries();
 
-  constructor() {
-    inject(Logger).info(this, 'showing settings');
-    inject(DeviceBackService).registerScreenCallback(() => this.onNavigationBack());
-  }
+  override close = (): void => void this.navigationService.leaveSidebarScreen();
 
-  protected onNavigationBack(): void {
-    void this.navigationService.leaveSidebarScreen();
+  constructor() {
+    super();
+    inject(Logger).info(this, 'showing settings');
   }
 
   private listEntries(): readonly MenuEntry[] {

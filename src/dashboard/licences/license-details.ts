@@ -1,9 +1,8 @@
-import { Location } from '@angular/common';
-import { Component, computed, inject, resource } from '@angular/core';
+import { Component, computed, inject, type OnInit, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { InformationPage } from '../information/information-page';
+import { InformationScreen } from '../information/information-screen';
 import { LicenseList } from './license-list';
 
 /** Where a text was only broken to fit a page of 80 characters. */
@@ -14,8 +13,8 @@ const BREAK_OF_FULL_LINE = /(?<=^.{60,}[^-\n])\n[ \t]*(?=[\w"'(])/gm;
   selector: 'lv-license-details',
   imports: [InformationPage],
   template: `
-    <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="onNavigationBack()">
-      <h2>{{ title }}</h2>
+    <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="close()">
+      <h2>{{ overlayInputData }}</h2>
       <p tabindex="0">{{ text() }}</p>
     </lv-information-page>
   `,
@@ -35,25 +34,22 @@ const BREAK_OF_FULL_LINE = /(?<=^.{60,}[^-\n])\n[ \t]*(?=[\w"'(])/gm;
   `,
 })
 @NamedLogger('LicenseDetailsComponent')
-export class LicenseDetailsComponent {
-  private readonly location = inject(Location);
+export class LicenseDetailsComponent extends InformationScreen<string> implements OnInit {
+  private readonly logger = inject(Logger);
   private readonly licenseList = inject(LicenseList);
 
-  protected readonly title = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  override overlayInputData = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+
   protected readonly license = resource({
-    loader: async () => (await this.licenseList.load()).find(({ title }) => title === this.title),
+    loader: async () =>
+      (await this.licenseList.load()).find(({ title }) => title === this.overlayInputData),
   });
 
   protected readonly text = computed(() =>
     this.license.value()?.text?.replaceAll(BREAK_OF_FULL_LINE, ' '),
   );
 
-  constructor() {
-    inject(Logger).info(this, 'show license details for', this.title);
-    inject(DeviceBackService).registerScreenCallback(() => this.onNavigationBack());
-  }
-
-  protected onNavigationBack(): void {
-    this.location.back();
+  ngOnInit(): void {
+    this.logger.info(this, 'show license details for', this.overlayInputData);
   }
 }

@@ -1,10 +1,11 @@
-import { Location } from '@angular/common';
 import { Component, inject, resource } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { NavigationService } from '@/backend/navigation/navigation-service';
-import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { InformationOpener } from '../information/information-opener';
 import { InformationPage } from '../information/information-page';
+import { InformationScreen } from '../information/information-screen';
+import { LicenseDetailsComponent } from './license-details';
 import { LicenseElementComponent } from './license-element';
 import { type LicenseEntry, LicenseList } from './license-list';
 
@@ -12,7 +13,7 @@ import { type LicenseEntry, LicenseList } from './license-list';
   selector: 'lv-license-information',
   imports: [InformationPage, LicenseElementComponent],
   template: `
-    <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="onNavigationBack()">
+    <lv-information-page titleKey="LICENSE_INFOS.TITLE" (back)="close()">
       @for (entry of licenses.value(); track entry.title) {
         <lv-license-element
           [entry]="entry"
@@ -24,9 +25,8 @@ import { type LicenseEntry, LicenseList } from './license-list';
   `,
 })
 @NamedLogger('LicenseInformationComponent')
-export class LicenseInformationComponent {
-  private readonly location = inject(Location);
-  private readonly router = inject(Router);
+export class LicenseInformationComponent extends InformationScreen {
+  private readonly opener = inject(InformationOpener);
   private readonly activatedRoute = inject(ActivatedRoute);
   private readonly licenseList = inject(LicenseList);
 
@@ -34,16 +34,16 @@ export class LicenseInformationComponent {
   protected readonly licenses = resource({ loader: this.licenseList.load });
 
   constructor() {
+    super();
     inject(Logger).info(this, 'showing license information');
-    inject(DeviceBackService).registerScreenCallback(() => this.onNavigationBack());
   }
 
   protected async forwardToLicenseDetails({ title }: LicenseEntry): Promise<void> {
-    // Only the first command is split at slashes, which the name of a package may contain.
-    await this.router.navigate(['./', title], { relativeTo: this.activatedRoute });
-  }
-
-  protected onNavigationBack(): void {
-    this.location.back();
+    await this.opener.open(
+      // Only the first command is split at slashes, which the name of a package may contain.
+      () => this.router.navigate(['./', title], { relativeTo: this.activatedRoute }),
+      async () => LicenseDetailsComponent,
+      title,
+    );
   }
 }
