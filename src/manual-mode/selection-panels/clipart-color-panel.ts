@@ -20,10 +20,11 @@ import { ManualModeSelectionQuery } from '../view/selection';
   imports: [ColorSelector],
   template: `
     <lv-color-selector
+      [class.code-beside]="display.isTabletSignal()"
       [gridSize]="gridSize"
       [horizontalGrid]="true"
       [rowCount]="2"
-      [hideCustomColorInput]="!isDesktop()"
+      [hideCustomColorInput]="display.isPhoneSignal()"
       [hideCustomColorInfoText]="true"
       [scrollToSelected]="true"
       [selectedColor]="clipart()?.custom?.customColors?.[0]"
@@ -41,8 +42,8 @@ export class ClipartColorPanel {
   private readonly query = inject(ManualModeQuery);
   private readonly shopColors = inject(PredefinedColors);
 
-  /** Elsewhere there is no room to type a colour. */
-  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  /** Phones have no room to type a colour, tablets only beside the others. */
+  protected readonly display = inject(IsDisplayService);
   protected readonly gridSize = ColorSelectorGridSize.MOBILE_BOTTOM;
   protected readonly palette = this.shopColors.colors;
   protected readonly customColors = computed(() => this.query.metadata().customColors);
