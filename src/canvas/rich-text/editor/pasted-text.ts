@@ -7,6 +7,7 @@ import {
   selectedColor,
   selectedFontFamily,
   selectedFontSize,
+  selectedLineHeight,
   selectedTextAlign,
 } from './selected-style';
 import { largestSizeOf } from './set-font-size';
@@ -19,6 +20,7 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
     color: selectedColor(editor) ?? null,
     fontFamily: selectedFontFamily(editor) ?? null,
     fontSize: size === undefined ? null : `${size}px`,
+    lineHeight: selectedLineHeight(editor) ?? null,
   };
   const textAlign = selectedTextAlign(editor) ?? null;
   const active = LETTER_STYLES.filter((style) => editor.isActive(style)).flatMap(
@@ -36,7 +38,9 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
         letters,
       );
     }
-    const styles = { ...around, ...ownStyles(node.marks) };
+    const own = ownStyles(node.marks);
+    // Another font has a line height of its own, which comes with saving.
+    const styles = { ...around, ...(own.fontFamily && { lineHeight: null }), ...own };
     const marks = [...added, ...(textStyle ? [textStyle.create(styles)] : [])];
     return node.mark(marks.reduce((set: readonly Mark[], mark) => mark.addToSet(set), node.marks));
   };

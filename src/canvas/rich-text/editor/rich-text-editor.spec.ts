@@ -125,13 +125,13 @@ describe('a pasted text', () => {
   });
 
   it('has lines as high as its letters, and aligned like those around it', () => {
-    const editor = open('<p style="font-size: 12px; text-align: right">a</p>', settings);
+    const look = 'font-size: 12px; text-align: right; line-height: 1.5';
+    const editor = open(`<p style="${look}">a</p>`, settings);
     editor.commands.setTextSelection(2);
     editor.view.pasteText('b\nc\n\nd');
     const lines = parseRichText(richTextOf(editor)).content ?? [];
-    expect(lines.map(({ attrs }) => [attrs?.fontSize, attrs?.textAlign])).toEqual(
-      Array(4).fill(['12px', 'right']),
-    );
+    const looks = lines.map(({ attrs }) => [attrs?.fontSize, attrs?.textAlign, attrs?.lineHeight]);
+    expect(looks).toEqual(Array(4).fill(['12px', 'right', '1.5']));
   });
 
   it('keeps what it brings along', () => {

@@ -26,6 +26,8 @@ export const selectedFontFamily = (editor: Editor) => selectedValue(editor, font
 export const selectedFontSize = (editor: Editor) => selectedValue(editor, fontSizeOfMark);
 export const selectedColor = (editor: Editor) =>
   selectedValue(editor, ({ attrs }) => attrs?.color || undefined);
+export const selectedLineHeight = (editor: Editor) =>
+  selectedValue(editor, ({ attrs }) => attrs?.lineHeight || undefined);
 export const selectedTextAlign = (editor: Editor) =>
   selectedValue(editor, ({ attrs }) => attrs?.textAlign || undefined);
 
