@@ -3,7 +3,7 @@ import { HitCanvas, type SceneCanvas } from 'konva/lib/Canvas';
 import type { Container } from 'konva/lib/Container';
 import { Group } from 'konva/lib/Group';
 import type { Node } from 'konva/lib/Node';
-import { isInRange, type Point, range } from '@/core/geometry/geometry';
+import { clamp, type Point } from '@/core/geometry/geometry';
 import type { NodeCommon } from '../document/manual-mode-node';
 import { StillPictures } from './still-pictures';
 
@@ -25,10 +25,12 @@ export class NodeGroup extends Group {
     return config.skipTransform ? box : this._transformedRect(box, config.relativeTo);
   }
 
-  /** Takes a point of the stage. */
-  covers(point: Point): boolean {
+  /** From a point of the stage, and zero where it lies under that. */
+  distanceTo(point: Point): number {
     const { x, y } = this.getAbsoluteTransform().copy().invert().point(point);
-    return isInRange(x, range(0, this.width())) && isInRange(y, range(0, this.height()));
+    const scale = this.getAbsoluteScale();
+    const [nearestX, nearestY] = [clamp(x, 0, this.width()), clamp(y, 0, this.height())];
+    return Math.hypot((x - nearestX) * scale.x, (y - nearestY) * scale.y);
   }
 
   isMoving(): boolean {

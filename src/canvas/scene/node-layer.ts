@@ -1,3 +1,4 @@
+import { minBy } from 'es-toolkit';
 import { Layer } from 'konva/lib/Layer';
 import type { Shape } from 'konva/lib/Shape';
 import type { Point } from '@/core/geometry/geometry';
@@ -12,17 +13,25 @@ export class NodeLayer extends Layer {
   override getIntersection(point: Point): Shape | null {
     const shape = super.getIntersection(point);
     const group = shape?.hasName(TOUCH_TARGET) && shape.getParent();
-    if (!(group instanceof NodeGroup) || group.covers(point)) return shape;
-    return neighbourAt(group, point) ?? shape;
+    return (group instanceof NodeGroup && targetOfNearer(group, point)) || shape;
   }
 }
 
-function neighbourAt(small: NodeGroup, point: Point): Shape | undefined {
-  const isMeant = (group: NodeGroup) => group.covers(point) && !liesOn(small, group);
-  const siblings = small.getParent()?.children ?? [];
-  const touched = siblings.filter((each) => each instanceof NodeGroup).findLast(isMeant);
-  return touched?.findOne<Shape>(`.${TOUCH_TARGET}`);
+/** Of a neighbour that lies nearer to the point, or even under it. */
+function targetOfNearer(touched: NodeGroup, point: Point): Shape | undefined {
+  const distance = touched.distanceTo(point);
+  if (distance === 0) return undefined;
+  const siblings = touched.getParent()?.children ?? [];
+  const nearer = siblings
+    .filter((each) => each instanceof NodeGroup)
+    .filter((each) => each.distanceTo(point) < distance && !liesOn(touched, each))
+    .filter((each) => targetOf(each)?.intersects(point));
+  const inFrontFirst = nearer.toReversed();
+  const nearest = minBy(inFrontFirst, (each) => each.distanceTo(point));
+  return nearest && targetOf(nearest);
 }
+
+const targetOf = (group: NodeGroup) => group.findOne<Shape>(`.${TOUCH_TARGET}`);
 
 /** What only overlaps a little lies beside it. */
 function liesOn(small: NodeGroup, other: NodeGroup): boolean {

@@ -5,7 +5,8 @@ import { type NodeClick, type SelectionChange, selectionTool } from './selection
 
 const LEFT = [20, 40] as const;
 const LOCKED = [60, 40] as const;
-const BESIDE_SMALL = [45, 24] as const;
+const BESIDE_SMALL = [45, 20] as const;
+const BETWEEN_SMALL = [45, 24] as const;
 const BESIDE_ON_LEFT = [30, 62] as const;
 const NEAR_SMALL = [38, 20] as const;
 const EMPTY = [5, 5] as const;
@@ -14,6 +15,7 @@ const page = samplePage(
   sampleColor('left', [0, 0, 30, 60], 'red'),
   sampleColor('locked', [40, 0, 30, 60], 'blue', { selectable: false }),
   sampleColor('small', [32, 0, 6, 6], 'green', { zIndex: 1 }),
+  sampleColor('farther', [32, 24, 6, 6], 'green', { zIndex: 1 }),
   sampleColor('on left', [10, 50, 6, 6], 'green', { zIndex: 1 }),
 );
 
@@ -49,6 +51,7 @@ describe('selectionTool', () => {
       at: BESIDE_SMALL,
       changes: [only('small')],
     },
+    { what: 'and of two the nearer one', at: BETWEEN_SMALL, changes: [only('small')] },
     {
       what: 'and one that lies on another',
       at: BESIDE_ON_LEFT,

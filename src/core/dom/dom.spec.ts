@@ -167,8 +167,9 @@ it('the second tap of a double tap does not reach what the first one has brought
   const start = performance.now();
   sendAt(start, canvas, 'pointerdown');
   sendAt(start + 150, canvas, 'pointerup');
-  expect(sendAt(start + 400, dialog, 'mousedown')).toBe(false);
-  sendAt(start + 400, dialog, 'click');
+  sendAt(start + 400, dialog, 'pointerdown');
+  expect(sendAt(start + 500, dialog, 'mousedown')).toBe(false);
+  sendAt(start + 500, dialog, 'click');
   expect(heard).toEqual(['more', 'more', 'next']);
 });
 

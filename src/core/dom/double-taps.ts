@@ -8,12 +8,13 @@ const PAUSE = 300;
 export function dropTapsOnNewControls(document: Document): void {
   let surface: Element | null = null;
   let time = 0;
+  let timeOfPress = 0;
   const remember = (event: MouseEvent): void => {
     surface = surfaceOf(event);
     time = event.timeStamp;
   };
   const isForAnother = (event: MouseEvent): boolean =>
-    event.detail > 1 && event.timeStamp - time < PAUSE && surfaceOf(event) !== surface;
+    event.detail > 1 && timeOfPress - time < PAUSE && surfaceOf(event) !== surface;
   const drop = (event: MouseEvent): void => {
     if (!isForAnother(event)) return remember(event);
     event.preventDefault();
@@ -26,6 +27,11 @@ export function dropTapsOnNewControls(document: Document): void {
   const rememberCanvas = (event: MouseEvent): void => {
     if (surfaceOf(event)?.matches('canvas')) remember(event);
   };
+  // Fingers rest on the screen for a while, which is no time to read anything.
+  const rememberPress = ({ timeStamp }: MouseEvent): void => {
+    timeOfPress = timeStamp;
+  };
+  document.addEventListener('pointerdown', rememberPress, { capture: true });
   document.addEventListener('pointerup', rememberCanvas, { capture: true });
   document.addEventListener('mousedown', keepFocus, { capture: true });
   document.addEventListener('click', drop, { capture: true });
