@@ -20,7 +20,7 @@ it('keeps the latest 20 colours, each once, also when steps are undone', () => {
   TestBed.inject(ManualModeHistory).step(() =>
     TestBed.inject(ManualModePersistor).updateNodes([backgroundNode('white', '#111111')]),
   );
-  for (const color of colors) add(color);
+  for (const color of colors) add(color.toUpperCase());
   add('#ABCD30');
   expect(translateAndDisplayMessage).toHaveBeenLastCalledWith(
     'COLORS.MY_COLORS.COLOR_ALREADY_EXISTS',

@@ -21,10 +21,12 @@ export class ManualModeCustomColorsAction implements UserAction<CustomColorsArgs
 
   readonly canExecute = signal(true).asReadonly();
 
-  __execute(_event: ManualModeUserActionEvent, { color }: CustomColorsArgs): void {
+  __execute(_event: ManualModeUserActionEvent, args: CustomColorsArgs): void {
+    // As backgrounds store it, which are compared with it.
+    const color = args.color.toLowerCase();
     const metadata = this.query.metadata();
     const present = [...this.predefinedColors.colors(), ...metadata.customColors];
-    if (present.some((each) => each.toLowerCase() === color.toLowerCase())) {
+    if (present.some((each) => each.toLowerCase() === color)) {
       this.toastService.translateAndDisplayMessage('COLORS.MY_COLORS.COLOR_ALREADY_EXISTS');
       return;
     }

@@ -4,7 +4,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { StaticResourceId } from '@/core/resource-kinds';
 import { StaticResourceService } from '@/resources/static-resource-service';
 
-const palette = v.array(v.pipe(v.string(), v.regex(/^#[\da-f]{6}$/i)));
+const palette = v.array(v.pipe(v.string(), v.regex(/^#[\da-f]{6}$/i), v.toLowerCase()));
 
 /** The palette that the shop offers wherever a colour is chosen. Whoever needs it asks for it. */
 @Injectable({ providedIn: 'root' })

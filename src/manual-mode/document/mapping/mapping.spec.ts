@@ -204,6 +204,13 @@ describe('a project that was stored', () => {
     expect(metadata.featureData).toMatchObject(featureData);
   });
 
+  it('has each of its own colours once, written like those of its backgrounds', async () => {
+    const customColors = ['#AB12CD', '#102030', '#ab12cd'];
+    const stored = { ...(await store(newDocument(poster))), customColors };
+    const { metadata } = backendToManualMode(stored, poster, context).app;
+    expect(metadata.customColors).toEqual(['#ab12cd', '#102030']);
+  });
+
   it('keeps photos that lie nowhere, and those of equal texts share a picture', async () => {
     const texts = ['a', 'b'].map((id) => textNode(id, 'Sommer'));
     const { resources, pageResources } = await store(newDocument(poster, [texts]));

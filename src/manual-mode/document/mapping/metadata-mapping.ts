@@ -29,7 +29,7 @@ export function metadataFromBackend(project: PageBasedProjectModel): ManualModeM
     statistics: project.statistics,
     enabledFeatures: project.enabledFeatures,
     featureData: featureDataFromBackend(project.featureData),
-    customColors: project.customColors,
+    customColors: [...new Set(project.customColors.map((color) => color.toLowerCase()))],
   };
   const metadata = { ...known, ...(unknownFields && { unknownFields }) };
   return isTempCloudProject(project) ? markAsTempCloudProject(metadata) : metadata;

@@ -51,5 +51,5 @@ it('takes a whole colour also from those who only close it', async () => {
   const { opener, settle } = await typeColor('#12ABEF');
   opener?.click();
   await settle();
-  expect(keptColors()).toEqual(['#12ABEF']);
+  expect(keptColors()).toEqual(['#12abef']);
 });

@@ -85,10 +85,10 @@ describe('colour selector', () => {
       ]);
   });
 
-  it('marks every cell of exactly the chosen colour', async () => {
+  it('marks every cell of the chosen colour, however it is written', async () => {
     const { owner, all, element, settle } = await show(false);
     const marked = () => element.querySelectorAll('[aria-pressed=true]').length;
-    expect(marked()).toBe(2);
+    expect(marked()).toBe(3);
     all('color-item-transparent')[0]?.click();
     await settle();
     expect(owner.heard).toEqual([{ color: TRANSPARENT, newCustomColor: false }]);
