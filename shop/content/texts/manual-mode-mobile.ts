@@ -72,9 +72,9 @@ export const texts: Texts = {
     sk: 'Na tejto strane zatiaľ nie je žiadny text.',
   },
   'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES': {
-    de: 'Alle Seiten haben jetzt diesen Hintergrund.{nof_photos, plural, =0 {} one { # Foto musste dafür weichen. Du findest es bei deinen Fotos.} other { # Fotos mussten dafür weichen. Du findest sie bei deinen Fotos.}}',
-    cs: 'Všechny stránky teď mají toto pozadí.{nof_photos, plural, =0 {} one { # fotka kvůli tomu zmizela ze stránky. Najdeš ji mezi svými fotkami.} few { # fotky kvůli tomu zmizely ze stránek. Najdeš je mezi svými fotkami.} other { # fotek kvůli tomu zmizelo ze stránek. Najdeš je mezi svými fotkami.}}',
-    sk: 'Všetky strany teraz majú toto pozadie.{nof_photos, plural, =0 {} one { # fotka preto zmizla zo strany. Nájdeš ju medzi svojimi fotkami.} few { # fotky preto zmizli zo strán. Nájdeš ich medzi svojimi fotkami.} other { # fotiek preto zmizlo zo strán. Nájdeš ich medzi svojimi fotkami.}}',
+    de: '{pages, select, left {Alle linken Innenseiten} right {Alle rechten Innenseiten} inner {Alle Innenseiten} other {Alle Seiten}} haben jetzt diesen Hintergrund.{nof_photos, plural, =0 {} one { # Foto musste dafür weichen. Du findest es bei deinen Fotos.} other { # Fotos mussten dafür weichen. Du findest sie bei deinen Fotos.}}',
+    cs: '{pages, select, left {Všechny levé vnitřní stránky} right {Všechny pravé vnitřní stránky} inner {Všechny vnitřní stránky} other {Všechny stránky}} teď mají toto pozadí.{nof_photos, plural, =0 {} one { # fotka kvůli tomu zmizela ze stránky. Najdeš ji mezi svými fotkami.} few { # fotky kvůli tomu zmizely ze stránek. Najdeš je mezi svými fotkami.} other { # fotek kvůli tomu zmizelo ze stránek. Najdeš je mezi svými fotkami.}}',
+    sk: '{pages, select, left {Všetky ľavé vnútorné strany} right {Všetky pravé vnútorné strany} inner {Všetky vnútorné strany} other {Všetky strany}} teraz majú toto pozadie.{nof_photos, plural, =0 {} one { # fotka preto zmizla zo strany. Nájdeš ju medzi svojimi fotkami.} few { # fotky preto zmizli zo strán. Nájdeš ich medzi svojimi fotkami.} other { # fotiek preto zmizlo zo strán. Nájdeš ich medzi svojimi fotkami.}}',
   },
   'MANUAL_MODE.TOAST.APPLY_BORDER_TO_ALL_IMAGES': {
     de: 'Alle Fotos haben jetzt diesen Rahmen.',

@@ -4,7 +4,10 @@ import { hasSingleElement } from '@/core/util/arrays';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { IconBackground, IconRemoveBackground } from '@/ui/icons/design-icons';
 import { ApplyPhotoPageBackgroundAction } from '../actions/backgrounds/apply-background-actions';
-import type { BackgroundSource } from '../actions/backgrounds/background-choice';
+import {
+  backgroundForAllPages,
+  type BackgroundSource,
+} from '../actions/backgrounds/background-choice';
 import { RemoveAction } from '../actions/clipboard/clipboard-actions';
 import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';
 import { ProjectPhotosQuery } from '../document/project-photos';
@@ -39,6 +42,8 @@ export class BackgroundCommands {
       backgroundPlaces(
         this.selected,
         computed(() => this.selected() !== undefined),
+        // The menu of a page speaks of all that lies behind it.
+        (chosen) => (this.isBackgroundSelected() ? undefined : backgroundForAllPages(chosen)),
       ),
       [
         command(RemoveAction, {

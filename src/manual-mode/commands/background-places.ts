@@ -16,6 +16,7 @@ import { type Command, command, plainCommand } from './command';
 export function backgroundPlaces(
   chosen: Signal<BackgroundSource | undefined>,
   isOffered = signal(true).asReadonly(),
+  forAllPages = backgroundForAllPages,
 ): readonly Command[] {
   const choice = inject(BackgroundChoice);
   const sides = inject(ManualModeApplyBackgroundWithSideActionQuery);
@@ -64,7 +65,7 @@ export function backgroundPlaces(
         isOffered: computed(() => isOffered() && (isBook() || hasMultiplePages())),
         canRun: computed(() => chosen() !== undefined && canApplyToAll()),
       },
-      () => backgroundForAllPages(chosen()),
+      () => forAllPages(chosen()),
     ),
   ];
 }

@@ -7,7 +7,6 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement } from '@/core/util/arrays';
 import { countWhere } from '@/core/util/collections';
-import { isDefined } from '@/core/values';
 import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
 import { withoutNodes } from '../../document/node-changes';
@@ -18,7 +17,6 @@ import {
   isPageBackground,
   type PageBackgroundData,
   pageBackgroundNodes,
-  pageBackgroundsByPosition,
   whiteBackgroundCustom,
 } from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../../document/page-query';
@@ -74,36 +72,45 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
   private readonly translateService = inject(TranslateService);
   private readonly toastService = inject(ToastService);
 
-  protected override async edit(wanted = this.backgroundsOfShownPage()): Promise<void> {
-    if (wanted.length === 0) return;
-    const count = this.countOtherPhotos(wanted);
-    await this.changePages(this.pageIds(), () => wanted, this.framesOf(wanted));
+  protected override async edit(
+    chosen = this.backgroundsOf(this.pageQuery.selectedPageId()),
+  ): Promise<void> {
+    const [first] = chosen;
+    if (!first) return;
+    // The background of a single page goes behind the whole of each page.
+    const wanted = this.isShownPageHalf() ? [{ ...first, position: 'Full' as const }] : chosen;
+    const before = this.photosBehindPages();
+    await this.changePages(this.pagesFor(chosen), () => wanted, this.framesOf(wanted));
+    const remaining = this.photosBehindPages();
     const text = 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES';
-    const message = this.translateService.instant(text, { nof_photos: count });
+    const message = this.translateService.instant(text, {
+      pages: this.nameOfPages(wanted),
+      nof_photos: countWhere(before, (photo) => !remaining.includes(photo)),
+    });
     this.toastService.displayMessage(String(message));
   }
 
-  /** Photos that have filled the other pages as their background until now. */
-  private countOtherPhotos(wanted: readonly PageBackgroundData[]): number {
-    const photoOf = (background: PageBackgroundData) =>
-      background.type === 'photo-resource' && background.projectPageResource.resourceId;
-    const remaining = wanted.map(photoOf);
-    const present = this.pageIds().flatMap((id) => pageBackgroundNodes(this.query.nodes(), id));
-    return countWhere(
-      present.filter(isBackgroundPhotoNode),
-      ({ custom }) => !remaining.includes(photoOf(custom)),
-    );
+  /** The shown page keeps what was chosen there, so that it stays selected. */
+  private pagesFor(chosen: readonly PageBackgroundData[]): readonly string[] {
+    const shownId = this.pageQuery.selectedPageId();
+    const present = this.backgroundsOf(shownId);
+    const isThere = chosen.every((background) => present.includes(background));
+    return this.pageIds().filter((id) => !isThere || id !== shownId);
   }
 
-  /** The background of a single page goes behind the whole of each page. */
-  private backgroundsOfShownPage(): readonly PageBackgroundData[] {
-    const pageId = this.pageQuery.selectedPageId();
-    const present = pageBackgroundsByPosition(this.query.nodes(), pageId);
-    const backgrounds = (['Left', 'Right', 'Full'] as const)
-      .map((side) => present.get(side)?.custom)
-      .filter(isDefined);
-    const [first] = backgrounds;
-    return first && this.isShownPageHalf() ? [{ ...first, position: 'Full' }] : backgrounds;
+  /** Which pages the message speaks of. */
+  private nameOfPages([wanted, other]: readonly PageBackgroundData[]): string {
+    if (!this.query.isPhotobookProduct()) return 'all';
+    const position = (other ? undefined : wanted?.position) ?? 'Full';
+    return position === 'Full' ? 'inner' : position.toLowerCase();
+  }
+
+  private photosBehindPages(): readonly string[] {
+    return this.pageIds().flatMap((id) =>
+      pageBackgroundNodes(this.query.nodes(), id)
+        .filter(isBackgroundPhotoNode)
+        .map(({ custom }) => `${id} ${custom.projectPageResource.resourceId}`),
+    );
   }
 
   private isShownPageHalf(): boolean {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PhotoNode } from '@/canvas/document/manual-mode-node';
+import { isFramePhotoNode } from '@/canvas/document/node-kinds';
 import type { PageOrHalf } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
@@ -116,6 +117,7 @@ export class ApplyPhotoPageBackgroundAction extends ApplyBackgroundAction<ApplyP
   }
 
   protected override usedUpNodeIds(args: ApplyPhotoPageBackgroundArgs): readonly string[] {
-    return args.type === 'from-photo-node' ? [args.photoNode.id] : [];
+    const isInFrame = args.type === 'from-photo-node' && isFramePhotoNode(args.photoNode);
+    return isInFrame ? [args.photoNode.id] : [];
   }
 }

@@ -8,6 +8,7 @@ import { ToastService } from '@/ui/toast/toast-service';
 import { ManualModeHistory } from '../../document/history';
 import {
   type PageBackgroundData,
+  type PageBackgroundNode,
   pageBackgroundNodes,
 } from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModeQuery } from '../../document/query';
@@ -16,7 +17,7 @@ import { at, newDocument, newNode, photoNode } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModePageChangeActions } from '../../view/page-change';
-import { ManualModeSelectionPersistor } from '../../view/selection';
+import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
 import {
   ApplyToAllPageBackgroundAction,
   RemoveBackgroundFromAllInnerPagesAction,
@@ -26,6 +27,7 @@ import {
   ApplyImagePageBackgroundAction,
   ApplyPhotoPageBackgroundAction,
 } from './apply-background-actions';
+import { backgroundForAllPages } from './background-choice';
 import {
   ManualModeBackgroundOpacityPersistor,
   SetBackgroundOpacityAction,
@@ -118,6 +120,29 @@ it('gives all inner pages the backgrounds of the shown one', async () => {
   const [cover, ...pages] = backgrounds();
   expect(cover).toEqual({ Full: '#123456' });
   expect(pages).toEqual([1, 2].map(() => ({ Left: '#ff0000', Right: '#0000ff' })));
+});
+
+it('gives all inner pages what lies behind one half, which stays selected', async () => {
+  const others = [colorNode('green', '#00ff00', 'Left'), colorNode('grey', '#888888', 'Right')];
+  open([[], red, others], 1);
+  TestBed.inject(ManualModeSelectionPersistor).addSelectedComponents(['red-left']);
+  const [selected] = TestBed.inject(ManualModeSelectionQuery).selectedNodes();
+  const wanted = backgroundForAllPages(selected as PageBackgroundNode);
+  await TestBed.inject(ApplyToAllPageBackgroundAction).__execute(event, wanted);
+  expect(backgrounds().slice(1)).toEqual([
+    { Left: '#ff0000', Right: '#0000ff' },
+    { Left: '#ff0000', Right: '#888888' },
+  ]);
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodes()).toEqual([selected]);
+});
+
+it('leaves a photo behind its half when it comes behind the other one, too', async () => {
+  const { custom, ...node } = photoNode('behind', 'lake');
+  const photoNodeBehind: PhotoNode = { ...node, custom: { ...custom, position: 'Left' } };
+  open([[], [photoNodeBehind]], 1);
+  const args = { type: 'from-photo-node', photoNode: photoNodeBehind, position: 'Right' } as const;
+  await TestBed.inject(ApplyPhotoPageBackgroundAction).__execute(event, args);
+  expect(backgrounds()[1]).toEqual({ Left: 'lake', Right: 'lake' });
 });
 
 it('says how many photos have gone from other pages for the background of this one', async () => {

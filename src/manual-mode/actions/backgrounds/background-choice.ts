@@ -56,13 +56,13 @@ export class BackgroundChoice {
   }
 }
 
-/** Absent for what lies behind the shown page already: all pages get its backgrounds then. */
+/** What lies behind one half of the shown page goes behind the same half of all others. */
 export function backgroundForAllPages(
   chosen: BackgroundSource | undefined,
 ): readonly PageBackgroundData[] | undefined {
   if (!chosen) return undefined;
   if (!('custom' in chosen)) return [backgroundTileToResource(chosen)];
-  if (!isFramePhotoNode(chosen)) return undefined;
+  if (!isFramePhotoNode(chosen)) return [chosen.custom];
   const photo = newPhotoData(chosen.custom.projectPageResource.resourceId);
   return [{ ...photo, position: 'Full' }];
 }

@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
+import { pageBackgroundNodes } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModeQuery } from '../../document/query';
 import type { ManualModeData } from '../../document/state';
-import { at, newDocument, photoNode, textNode } from '../../testing/documents';
+import { at, backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { poster, singlePageBook } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModePageChangeActions } from '../../view/page-change';
@@ -40,6 +42,21 @@ it('brings what lay on the right page of a spread to a single page, and back to 
     expect(photo?.position.centerX).toBe(120);
     expect(text?.position.centerX).toBeCloseTo(154, 0);
   }
+});
+
+it('gives a single page the background of either half of a spread', async () => {
+  const halves = (['Left', 'Right'] as const).map((position) => {
+    const { custom, ...node } = backgroundNode(position, '#ff0000');
+    return { ...node, custom: { ...custom, position } };
+  });
+  open(newDocument(singlePageBook, [[], [], halves]), 2, 'Right');
+  await TestBed.inject(CopyAction).__execute(event, undefined);
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(3);
+  await paste();
+  const pasted = pageBackgroundNodes(TestBed.inject(ManualModeQuery).nodes(), 'page-3');
+  expect(pasted.map(({ custom }) => custom)).toMatchObject([
+    { color: '#ff0000', position: 'Left' },
+  ]);
 });
 
 it('keeps copies upright however the page is turned in between', async () => {

@@ -35,7 +35,7 @@ import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persis
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
 import { RaisedPrintAction, withRaisedPrint } from '../texts/raised-print-action';
-import { movedToHalf, sideOfContent, wayToPage } from './pasted-half';
+import { backgroundFor, movedToHalf, sideOfContent, wayToPage } from './pasted-half';
 
 /** Beside what was copied, so that both can be seen. */
 const OFFSET = MM(10);
@@ -76,12 +76,13 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
     const known = copied.data.map((node) => this.withKnownPhoto(node));
     const data = copied.pageContentFlag ? this.contentFor(known, point) : known;
     const [backgrounds, others] = partition(data, isPageBackground);
-    const wanted = backgrounds.map(({ custom }) => custom);
+    const target = this.pageQuery.selectedPageAndArea();
+    const wanted = backgrounds.map(({ custom }) => backgroundFor(target, custom));
     const context = await this.contextQuery.contextForAllowed(wanted, pageId);
     const copies = await Promise.all(others.map((node) => this.copyOf(node, copied)));
     const pasted = this.placementCorrection.keptTogether(
       copies,
-      this.pageQuery.selectedPageAndArea().userEditableArea,
+      target.userEditableArea,
       this.query.metadata().productKey,
     );
     this.history.step(() => {

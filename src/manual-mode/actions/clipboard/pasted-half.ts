@@ -1,8 +1,18 @@
 import type { ManualModeNode, UserEditableAreaNode } from '@/canvas/document/manual-mode-node';
-import { isDoublePageArea, type PageOrHalf, sideOfPoint } from '@/canvas/document/page-nodes';
+import {
+  isCoverPage,
+  isDoublePageArea,
+  type PageAndArea,
+  type PageOrHalf,
+  regionForPosition,
+  sideOfPoint,
+} from '@/canvas/document/page-nodes';
 import type { Point } from '@/core/geometry/geometry';
 import { movedBy } from '../../document/node-changes';
-import { isPageBackground } from '../../document/page-backgrounds/page-backgrounds';
+import {
+  isPageBackground,
+  type PageBackgroundData,
+} from '../../document/page-backgrounds/page-backgrounds';
 import { wayToOtherHalf } from '../../pages/page-content';
 import type { SideRegions } from '../../smart-layout/page-sides';
 
@@ -43,6 +53,15 @@ export function wayToPage(
   const isFromSpread = !source || isDoublePageArea(source);
   const isBeyond = isFromSpread && !isDoublePageArea(target) && position.centerX > width;
   return isBeyond ? -width : 0;
+}
+
+/** A single page takes what lay behind either half of a spread. */
+export function backgroundFor(
+  { page, userEditableArea: area }: PageAndArea,
+  background: PageBackgroundData,
+): PageBackgroundData {
+  const hasPlace = regionForPosition(background.position ?? 'Full', area) !== undefined;
+  return hasPlace || isCoverPage(page) ? background : { ...background, position: 'Full' };
 }
 
 /** On which side of the page the nodes came to lie. */
