@@ -13,7 +13,7 @@ describe('gridTool', () => {
       inForeground: true,
     });
     const renderResolution = signal(PPI(254));
-    const red = sampleColor('red', [0, 0, 80, 60], 'red', { zIndex: -5 });
+    const red = sampleColor('red', [0, 0, 80, 60], 'red', { zIndex: Number.MAX_SAFE_INTEGER });
     const shown = new ShownScene(samplePage(red), {
       tools: [gridTool({ grid, renderResolution })],
     });

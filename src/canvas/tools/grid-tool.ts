@@ -37,8 +37,8 @@ export function gridTool({ grid, renderResolution }: GridOptions): SceneTool {
           const spacing = wholePixels(spaceInMM, resolution);
           lines.add(...gridLines(sceneNode.node().common.position, spacing, gridColor));
         }
-        // Just above what has no place in the order.
-        const zIndex = inForeground ? Number.MAX_SAFE_INTEGER : Number.MIN_SAFE_INTEGER + 1;
+        // Even over the month of a calendar, or just above what has no place in the order.
+        const zIndex = inForeground ? Infinity : Number.MIN_SAFE_INTEGER + 1;
         lines.setAttr(Z_INDEX, zIndex);
         sortByZIndex(sceneNode.group);
         sceneNode.requestDraw();

@@ -25,7 +25,7 @@ export class CalendariumCommands {
     },
     () => ({
       design: this.query.selectedPageCalendariumReference(),
-      colors: this.query.selectedPageCalendariumColors(),
+      colorsOf: this.query.selectedPageCalendariumNode(),
     }),
   );
 }

@@ -14,11 +14,13 @@ import {
   type CalendarColors,
   CalendarSettingKind,
   calendarSettingKindOf,
+  type CalendarSettingValue,
 } from '@/model/calendar-tables';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import {
   CALENDARIUM_DEFAULT_COLORS,
   calendariumColorsToSettingSlots,
+  calendariumSettingValuesFor,
   settingSlotsToCalendariumColors,
 } from '@/rendering/calendar-grids/calendar-settings';
 import {
@@ -26,6 +28,7 @@ import {
   type CalendariumReference,
   isLegacyCalendarium,
 } from '@/rendering/calendar-grids/calendariums';
+import type { CalendariumV2Configuration } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import { calendariumDataOf } from './mapping/calendarium-node-mappers';
 import { applyNodeChangesToArea } from './node-changes';
 
@@ -38,10 +41,18 @@ export function calendariumReferenceOf({ custom }: AnyCalendariumNode): Calendar
     : { type: 'new', bundleId: custom.calendariumBundleId };
 }
 
-export function calendariumColorsOf(node: AnyCalendariumNode): CalendarColors {
+/** Without its design a grid has the usual colours where customers have chosen none. */
+export function calendariumColorsOf(
+  node: AnyCalendariumNode,
+  design?: CalendariumV2Configuration,
+): CalendarColors {
   if (isCalendariumResourceNode(node)) return node.custom.calendariumSettings;
-  const own = settingSlotsToCalendariumColors(node.custom.userSpecifiedSettings);
-  return { ...CALENDARIUM_DEFAULT_COLORS, ...own };
+  const designed = design ? calendariumSettingValuesFor(design, []) : [];
+  return {
+    ...CALENDARIUM_DEFAULT_COLORS,
+    ...settingSlotsToCalendariumColors(designed),
+    ...settingSlotsToCalendariumColors(node.custom.userSpecifiedSettings),
+  };
 }
 
 /** Stays the same node where it has these colours already. */
@@ -49,17 +60,44 @@ export function withCalendariumColors(
   node: AnyCalendariumNode,
   changed: Partial<CalendarColors>,
 ): AnyCalendariumNode {
-  const present = calendariumColorsOf(node);
-  const colors = { ...present, ...changed };
-  if (deepEqual(colors, present)) return node;
-  if (isCalendariumResourceNode(node)) {
-    return { ...node, custom: { ...node.custom, calendariumSettings: colors } };
+  const custom = isCalendariumResourceNode(node)
+    ? { ...node.custom, calendariumSettings: { ...node.custom.calendariumSettings, ...changed } }
+    : { ...node.custom, userSpecifiedSettings: withSettings(node, changed) };
+  return deepEqual(custom, node.custom) ? node : ({ ...node, custom } as AnyCalendariumNode);
+}
+
+/** What was never chosen is up to the design of the grid. */
+function withSettings(
+  { custom: { userSpecifiedSettings: present } }: CalendariumV2Node,
+  changed: Partial<CalendarColors>,
+): readonly CalendarSettingValue[] {
+  const settings = calendariumColorsToSettingSlots(changed);
+  const changeOf = ({ id }: CalendarSettingValue) => settings.find((setting) => setting.id === id);
+  const added = settings.filter(({ id }) => !present.some((setting) => setting.id === id));
+  return [...present.map((setting) => changeOf(setting) ?? setting), ...added];
+}
+
+/** Where another grid of the same design has the colours of that, so has this one. */
+export function withCalendariumColorsOf(
+  node: AnyCalendariumNode,
+  source: AnyCalendariumNode,
+  shownColors: CalendarColors,
+): AnyCalendariumNode {
+  if (node.id === source.id) return node;
+  if (!isCalendariumV2Node(node) || !isCalendariumV2Node(source) || !haveSameDesign(node, source)) {
+    return withCalendariumColors(node, shownColors);
   }
-  const fonts = node.custom.userSpecifiedSettings.filter(
-    (setting) => calendarSettingKindOf(setting) === CalendarSettingKind.fontFamily,
-  );
-  const userSpecifiedSettings = [...fonts, ...calendariumColorsToSettingSlots(colors)];
+  const isColor = (setting: CalendarSettingValue) =>
+    calendarSettingKindOf(setting) === CalendarSettingKind.color;
+  const userSpecifiedSettings = [
+    ...node.custom.userSpecifiedSettings.filter((setting) => !isColor(setting)),
+    ...source.custom.userSpecifiedSettings.filter(isColor),
+  ];
   return { ...node, custom: { ...node.custom, userSpecifiedSettings } };
+}
+
+function haveSameDesign(a: CalendariumV2Node, b: CalendariumV2Node): boolean {
+  return a.custom.calendariumBundleId === b.custom.calendariumBundleId;
 }
 
 /** Stays the same document where nothing changes. A grid of another kind takes the old one's place. */

@@ -1,10 +1,15 @@
-import { computed, inject, Injectable } from '@angular/core';
-import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
+import { computed, inject, Injectable, resource } from '@angular/core';
+import { isAnyCalendariumNode, isCalendariumV2Node } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { deepEqual } from '@/core/util/equality';
+import type { CalendarColors } from '@/model/calendar-tables';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
 import type { CalendariumReference } from '@/rendering/calendar-grids/calendariums';
-import { calendariumColorsOf, calendariumReferenceOf } from './calendarium-conversion';
+import {
+  type AnyCalendariumNode,
+  calendariumColorsOf,
+  calendariumReferenceOf,
+} from './calendarium-conversion';
 import { ManualModePageQuery } from './page-query';
 import { ManualModeQuery } from './query';
 
@@ -28,9 +33,17 @@ export class ManualModeCalendariumQuery {
     },
     { equal: deepEqual },
   );
+  private readonly shownDesign = resource({
+    params: () => {
+      const grid = this.selectedPageCalendariumReference();
+      return grid?.type === 'new' ? grid.bundleId : undefined;
+    },
+    loader: ({ params }) => this.calendariumQuery.fetchCalendariumV2Configuration(params),
+  });
   readonly selectedPageCalendariumColors = computed(() => {
     const node = this.selectedPageCalendariumNode();
-    return node && calendariumColorsOf(node);
+    const design = this.shownDesign.hasValue() ? this.shownDesign.value() : undefined;
+    return node && calendariumColorsOf(node, design);
   });
 
   readonly availableCalendariums = this.calendariumQuery.availableCalendariumsFor(
@@ -45,6 +58,14 @@ export class ManualModeCalendariumQuery {
       this.legacyCalendariums(),
     ),
   );
+
+  /** The customer's own, else those of the design. */
+  async shownColorsOf(grid: AnyCalendariumNode): Promise<CalendarColors> {
+    const design = isCalendariumV2Node(grid)
+      ? await this.calendariumQuery.fetchCalendariumV2Configuration(grid.custom.calendariumBundleId)
+      : undefined;
+    return calendariumColorsOf(grid, design);
+  }
 
   calendariumReferenceOnFirstPage(): CalendariumReference | undefined {
     for (const pageId of this.pageQuery.pages()) {

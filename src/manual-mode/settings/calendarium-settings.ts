@@ -118,7 +118,7 @@ export class CalendariumSettings {
   protected async applyToAll(): Promise<void> {
     const wanted =
       this.tab() === 'COLORS'
-        ? { colors: this.query.selectedPageCalendariumColors() }
+        ? { colorsOf: this.query.selectedPageCalendariumNode() }
         : { design: this.query.selectedPageCalendariumReference() };
     await this.runner.run(this.applyToAllAction, this.event(), wanted);
   }

@@ -107,8 +107,13 @@ export function colorSettingLabel(id: CalendarSettingId): string | undefined {
 }
 
 /** The colours of a grid of the first generation as settings of the second. */
-export function calendariumColorsToSettingSlots(colors: CalendarColors): CalendarSettingValue[] {
-  return COLOR_SETTINGS.map(([id, name]) => ({ id, value: colors[name] }));
+export function calendariumColorsToSettingSlots(
+  colors: Partial<CalendarColors>,
+): CalendarSettingValue[] {
+  return COLOR_SETTINGS.flatMap(([id, name]) => {
+    const value = colors[name];
+    return value === undefined ? [] : [{ id, value }];
+  });
 }
 
 /** The way back; answers only the colours that are set. */

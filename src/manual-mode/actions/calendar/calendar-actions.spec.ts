@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isCalendariumV2Node } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
-import { DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { CalendarSettingId, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
+import { settingSlotsToCalendariumColors } from '@/rendering/calendar-grids/calendar-settings';
 import { CalendariumQuery } from '@/rendering/calendar-grids/calendarium-query';
+import type { CalendariumV2Configuration } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import type { CalendariumConfiguration } from '@/rendering/calendar-grids/calendariums';
 import { Portal } from '@/ui/portal/portal';
 import { calendariumColorsOf, calendariumReferenceOf } from '../../document/calendarium-conversion';
@@ -11,6 +14,8 @@ import { ManualModeCalendariumQuery } from '../../document/calendarium-query';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
+import { newNode } from '../../testing/documents';
 import { calendar } from '../../testing/hand-made-products';
 import { newYear, openCalendar } from '../../testing/open-calendar';
 import type { UserAction } from '../user-action';
@@ -116,6 +121,34 @@ describe('the grids of the months', () => {
     await run(TestBed.inject(CalendariumSelectionAction), rightGrid);
     expect(designs()).toEqual(expect.arrayContaining([rightGrid, lowerGrid]));
     expect(backgrounds().toSorted()).toEqual(['#123456', DEFAULT_CALENDAR_COLORS.backgroundColor]);
+  });
+
+  it('keep the colours of their design where nobody has chosen others', async () => {
+    openCalendar();
+    const grid = (id: string, calendariumBundleId: string) =>
+      newNode(id, { type: 'calendarium-v2', calendariumBundleId, userSpecifiedSettings: [] });
+    const persistor = TestBed.inject(ManualModePersistor);
+    persistor.updateNodes([grid('january', 'modern'), grid('february', 'modern')]);
+    const settingSlots = [{ id: CalendarSettingId.TextColor, default: '#00ff00' }];
+    vi.spyOn(TestBed.inject(CalendariumQuery), 'fetchCalendariumV2Configuration').mockResolvedValue(
+      { content: { settingSlots } } as unknown as CalendariumV2Configuration,
+    );
+    const ownColors = () =>
+      grids()
+        .filter(isCalendariumV2Node)
+        .map(({ custom }) => settingSlotsToCalendariumColors(custom.userSpecifiedSettings));
+    const background = { backgroundColor: '#123456' };
+    await run(TestBed.inject(CalendariumChangeSettingsAction), background);
+    expect(ownColors()).toEqual([background, {}]);
+
+    const colorsOf = TestBed.inject(ManualModeCalendariumQuery).selectedPageCalendariumNode();
+    const action = TestBed.inject(CalendarApplyToAllCalendariumsAction);
+    expect(await run(action, { colorsOf })).toBe(true);
+    expect(ownColors()).toEqual([background, background]);
+    expect(await run(action, { colorsOf })).toBe(false);
+    persistor.updateNodes([grid('february', 'another design')]);
+    await run(action, { colorsOf });
+    expect(ownColors()[1]).toMatchObject({ ...background, fontColor: '#00ff00' });
   });
 
   it('become all alike once the customer has confirmed it', async () => {

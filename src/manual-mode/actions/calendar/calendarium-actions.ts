@@ -13,6 +13,7 @@ import {
   convertCalendariumNode,
   replaceCalendariumOfNode,
   withCalendariumColors,
+  withCalendariumColorsOf,
 } from '../../document/calendarium-conversion';
 import { ManualModeCalendariumQuery } from '../../document/calendarium-query';
 import { ManualModeFeatureAvailableQuery } from '../../document/features';
@@ -70,6 +71,8 @@ export class CalendariumChangeSettingsAction extends EditingAction<Partial<Calen
 export interface CalendariumForAll {
   readonly design?: CalendariumReference | undefined;
   readonly colors?: Partial<CalendarColors> | undefined;
+  /** The grid whose colours all others get. */
+  readonly colorsOf?: AnyCalendariumNode | undefined;
 }
 
 /** Makes all months look alike. Answers whether that has changed any of them. */
@@ -82,7 +85,7 @@ export class CalendarApplyToAllCalendariumsAction implements UserAction<
   private readonly query = inject(ManualModeQuery);
   private readonly persistor = inject(ManualModePersistor);
   private readonly history = inject(ManualModeHistory);
-  private readonly grids = inject(ManualModeCalendariumQuery).allCalendariumNodes;
+  private readonly calendariums = inject(ManualModeCalendariumQuery);
   private readonly calendariumQuery = inject(CalendariumQuery);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly portalService = inject(PortalService);
@@ -97,23 +100,25 @@ export class CalendarApplyToAllCalendariumsAction implements UserAction<
     if (wanted.design && !(await this.mayReplaceDesigns())) return false;
     const change = await this.changeFor(wanted);
     const nodes = this.query.nodes();
-    const changed = this.grids().reduce(
-      (result, grid) => replaceCalendariumOfNode(result, grid, change(grid)),
-      nodes,
-    );
+    const changed = this.calendariums
+      .allCalendariumNodes()
+      .reduce((result, grid) => replaceCalendariumOfNode(result, grid, change(grid)), nodes);
     if (changed === nodes) return false;
     this.history.step(() => this.persistor.setNodes(changed));
     return true;
   }
 
-  private async changeFor({ design, colors = {} }: CalendariumForAll) {
+  private async changeFor({ design, colors = {}, colorsOf }: CalendariumForAll) {
     const product = this.query.selectedProduct();
     const configuration =
       design && (await this.calendariumQuery.fetchCalendariumConfiguration(design, product));
+    const shownColors = colorsOf && (await this.calendariums.shownColorsOf(colorsOf));
     return (grid: AnyCalendariumNode): AnyCalendariumNode => {
       if (design && !configuration) return grid;
       const designed = configuration ? convertCalendariumNode(grid, configuration) : grid;
-      return withCalendariumColors(designed, colors);
+      return colorsOf && shownColors
+        ? withCalendariumColorsOf(designed, colorsOf, shownColors)
+        : withCalendariumColors(designed, colors);
     };
   }
 
