@@ -5,14 +5,12 @@ import { cursorTool } from '@/canvas/tools/cursor-tool';
 import { doubleTapTool } from '@/canvas/tools/double-tap-tool';
 import { foldTool } from '@/canvas/tools/fold-tool';
 import { gridTool } from '@/canvas/tools/grid-tool';
-import { pageLabelsTool } from '@/canvas/tools/page-labels-tool';
 import { paperTool } from '@/canvas/tools/paper-tool';
 import { positionProbeTool } from '@/canvas/tools/position-probe-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { arraysEqual } from '@/core/util/arrays';
 import { EditRichTextAction } from '../actions/texts/edit-rich-text-action';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { galleryDropTool } from '../galleries/page-drops';
@@ -22,6 +20,7 @@ import { ManualModeSwapQuery } from '../view/swap';
 import { ManualModeZoomQuery } from '../view/zoom';
 import { PLACED_KINDS, SELECTED_KINDS } from './page-content-kinds';
 import { pageMarks } from './page-marks';
+import { naming } from './page-naming';
 import { pictureEditing } from './picture-editing';
 import { selecting } from './selecting';
 import { transforming } from './transforming';
@@ -41,7 +40,7 @@ export function editingTools(surface: ScrollSurface): readonly SceneTool[] {
     ...selecting(),
     ...pictureEditing(),
     writing(),
-    naming(),
+    naming(inject(ManualModePageQuery).selectedPageId),
     ...pageMarks(),
     galleryDropTool(),
     gridTool({ grid, renderResolution }),
@@ -60,20 +59,6 @@ function writing(): SceneTool {
     isSelected: (id) => arraysEqual(selectedNodeIds(), [id]),
     onDoubleTap: () =>
       void runner.run(editRichTextAction, { source: AnalyticsEventSource.RICH_EDITOR }),
-  });
-}
-
-function naming(): SceneTool {
-  const query = inject(ManualModeQuery);
-  const { isSelectedPageDoublePage } = inject(ManualModePageQuery);
-  const labelGenerator = inject(PageLabelGeneratorService);
-  return pageLabelsTool({
-    fold: computed(() => {
-      if (!query.isPhotobookProduct()) return undefined;
-      return isSelectedPageDoublePage() ? 'middle' : 'edge';
-    }),
-    labelsOf: (page) =>
-      labelGenerator.getPageLabels(query.selectedProduct(), query.metadata(), page),
   });
 }
 

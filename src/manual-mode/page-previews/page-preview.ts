@@ -11,6 +11,7 @@ import {
 import { Scene, type SceneTool } from '@/canvas/scene/scene';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { foldTool } from '@/canvas/tools/fold-tool';
+import { paperTool } from '@/canvas/tools/paper-tool';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { ManualModeFeatureDataQuery } from '../document/features';
 import { projectNodeComponents } from '../document/node-components';
@@ -70,6 +71,8 @@ export class PagePreview {
   readonly pageId = input.required<string>();
   /** What else is shown over the page. */
   readonly marks = input<readonly SceneTool[]>([]);
+  /** Without the signs of what is still empty. */
+  readonly asPrinted = input(false);
   /** While its list flies past, a page that has not been drawn yet stays blank. */
   readonly isPassing = input(false);
 
@@ -77,7 +80,8 @@ export class PagePreview {
   protected readonly emptySides = computed(() => {
     const shown = pageAndAreaOf(this.nodes(), this.pageId());
     const hasManyPages = this.query.isPhotobookProduct() || this.query.isCalendarProduct();
-    if (!shown || !hasManyPages || !isPageEmpty(shown.page, this.nodes())) return [];
+    const hasSigns = hasManyPages && !this.asPrinted();
+    if (!shown || !hasSigns || !isPageEmpty(shown.page, this.nodes())) return [];
     const sides = (shown.userEditableArea.custom.designRegion.regionDistinctions ?? [])
       .map(({ position }) => position)
       .filter((position) => position !== 'Spine');
@@ -110,8 +114,8 @@ export class PagePreview {
     return new Scene({
       nodes: this.nodes,
       shownNode: this.pageId,
-      components: projectNodeComponents({ showImagePlaceholders: true }),
-      tools: [fitTool({ kind: 'page', rotation }), foldTool, deaf, ...this.marks()],
+      components: projectNodeComponents({ showImagePlaceholders: !this.asPrinted() }),
+      tools: [fitTool({ kind: 'page', rotation }), paperTool, foldTool, deaf, ...this.marks()],
       container: this.container().nativeElement,
     });
   }

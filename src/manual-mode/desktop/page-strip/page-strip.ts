@@ -60,6 +60,8 @@ export class PageStrip {
   readonly selectedPageId = input.required<string>();
   /** Whether the pages can be moved, added and removed here. */
   readonly canMovePages = input(true);
+  /** Without the signs of what is still empty. */
+  readonly asPrinted = input(false);
   /** The index of the wanted page. */
   readonly gotoPage = output<number>();
 

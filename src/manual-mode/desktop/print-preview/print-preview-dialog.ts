@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { foldTool } from '@/canvas/tools/fold-tool';
+import { paperTool } from '@/canvas/tools/paper-tool';
 import { type PageZoom, zoomTool } from '@/canvas/tools/zoom-tool';
 import { throttleToAnimationFrame } from '@/core/async/animation-frame';
 import { MAX_ZOOM_LEVEL } from '@/core/limits';
@@ -18,6 +19,7 @@ import { projectNodeComponents } from '../../document/node-components';
 import { PageLabelGeneratorService } from '../../document/page-label-generator-service';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
+import { naming } from '../../page-editor/page-naming';
 import { PageControl } from '../page-control';
 import { PageStrip } from '../page-strip/page-strip';
 
@@ -86,7 +88,9 @@ export class PrintPreviewDialogComponent extends PortalOverlay<void, PrintPrevie
         margin: MARGIN,
         rotation: computed(() => this.featureDataQuery.rotatePageFeature().rotation),
       }),
+      paperTool,
       foldTool,
+      naming(this.selectedPageId),
       zoomTool({
         surface,
         zoom: this.zoom,
