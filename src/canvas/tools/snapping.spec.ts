@@ -102,8 +102,14 @@ describe('applySnapping', () => {
   });
 
   it('tells to which lines it went, for their guides and messages', () => {
-    const [top, left] = [horizontal(9.5), vertical(9.5, { snapMessage: 'FOLD' })];
+    const [top, left] = [
+      horizontal(9.5),
+      vertical(9.5, { snappingThreshold: { start: { ...near, snapMessage: 'FOLD' }, end: near } }),
+    ];
     const snappingInfo = { defaultSnappingThreshold: MM(1), lines: [top, left, vertical(50)] };
-    expect(applySnapping({ box: BEFORE, snappingInfo }).lines).toEqual([left, top]);
+    const snapped = applySnapping({ box: BEFORE, snappingInfo });
+    expect(snapped).toMatchObject({ lines: [left, top], messages: ['FOLD'] });
+    const atRightEdge = { ...BEFORE, centerX: BEFORE.centerX - BEFORE.width };
+    expect(applySnapping({ box: atRightEdge, snappingInfo }).messages).toEqual([]);
   });
 });

@@ -21,6 +21,8 @@ export interface Snapped {
   readonly box: CenterRect;
   /** What it was drawn to, the vertical line first. */
   readonly lines: readonly SnappingLine[];
+  /** What the page has to say about that. */
+  readonly messages: readonly string[];
 }
 
 /** An edge of the box, or its middle. */
@@ -32,6 +34,7 @@ interface Guide {
 interface Match extends Guide {
   readonly line: SnappingLine;
   readonly distance: number;
+  readonly message: string | undefined;
 }
 
 const AXES = {
@@ -56,7 +59,7 @@ export function applySnapping(props: SnappingProps): Snapped {
 
 function snapMoved(box: CenterRect, lines: readonly SnappingLine[]): Snapped {
   const matches = [nearest(box, lines, guidesOf('x')), nearest(box, lines, guidesOf('y'))].flat();
-  return { box: matches.reduce(moveTo, box), lines: matches.map(({ line }) => line) };
+  return snappedTo(matches, matches.reduce(moveTo, box));
 }
 
 /** A corner keeps the ratio of the sides, so that only one of them can come to lie on a line. */
@@ -67,9 +70,14 @@ function snapResized(
 ): Snapped {
   const [match] = nearest(box, lines, edges);
   const factor = match ? growthTo(box, match) : 0;
-  if (!match || factor <= 0) return { box, lines: [] };
+  if (!match || factor <= 0) return snappedTo([], box);
   const resized = edges.reduce((each, edge) => grow(each, edge, factor), box);
-  return { box: resized, lines: [match.line] };
+  return snappedTo([match], resized);
+}
+
+function snappedTo(matches: readonly Match[], box: CenterRect): Snapped {
+  const messages = matches.flatMap(({ message }) => message ?? []);
+  return { box, lines: matches.map(({ line }) => line), messages };
 }
 
 /** One match, or none. Of lines that are equally near, the last one counts. */
@@ -87,9 +95,9 @@ function nearest(
 
 function matchOf(box: CenterRect, line: SnappingLine, guide: Guide): Match | undefined {
   if (AXES[guide.axis].lines !== line.orientation) return undefined;
-  const threshold = line.snappingThreshold[ANCHORS[guide.side]]?.threshold ?? 0;
+  const { threshold = 0, snapMessage: message } = line.snappingThreshold[ANCHORS[guide.side]] ?? {};
   const distance = Math.abs(line.position - positionOf(box, guide));
-  return distance < threshold ? { ...guide, line, distance } : undefined;
+  return distance < threshold ? { ...guide, line, distance, message } : undefined;
 }
 
 function positionOf(box: CenterRect, { axis, side }: Guide): number {

@@ -19,7 +19,7 @@ const page = samplePage(
     modificationFlags: { movable: false, rotatable: false, scalable: false, deletable: false },
   }),
 );
-const center = { threshold: MM(3) };
+const center = { threshold: MM(3), snapMessage: 'in the middle' };
 const middle: SnappingInfo = {
   defaultSnappingThreshold: MM(0),
   lines: [
@@ -27,7 +27,6 @@ const middle: SnappingInfo = {
       position: MM(40),
       orientation: 'Vertical',
       snappingThreshold: { center },
-      snapMessage: 'in the middle',
     },
   ],
 };

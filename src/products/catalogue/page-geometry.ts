@@ -62,6 +62,8 @@ export interface LayoutRegionSet {
 
 interface SnappingThreshold {
   readonly threshold: MM;
+  /** The key of what customers are told when something snaps there. */
+  readonly snapMessage?: string;
 }
 
 export interface SnappingLine {
@@ -70,7 +72,6 @@ export interface SnappingLine {
   readonly snappingThreshold: Readonly<
     Partial<Record<'start' | 'center' | 'end', SnappingThreshold>>
   >;
-  readonly snapMessage?: string;
 }
 
 export interface SnappingInfo {

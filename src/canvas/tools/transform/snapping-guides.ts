@@ -27,7 +27,7 @@ export class SnappingGuides {
   /** Customers who hold the modifier move freely for a while. */
   readonly isActive = computed(() => this.options.isEnabled() && !this.isModifierHeld());
   private readonly shown = new Group({ listening: false });
-  private snappedTo: readonly SnappingLine[] = [];
+  private told: readonly string[] = [];
 
   constructor(
     private readonly scene: Scene,
@@ -46,17 +46,18 @@ export class SnappingGuides {
     if (!snappingInfo || !this.isActive() || !nodes.every((node) => this.snaps(node))) return box;
     const neighbours = this.neighboursOf(nodes);
     const snapped = applySnapping({ box, anchor, rotation, snappingInfo, neighbours });
+    this.told = snapped.messages;
     this.show(snapped.lines, nodes);
     return snapped.box;
   }
 
   /** What the page has to say about the lines that are shown. */
-  messages(): string[] {
-    return this.snappedTo.flatMap(({ snapMessage }) => snapMessage ?? []);
+  messages(): readonly string[] {
+    return this.told;
   }
 
   clear(): void {
-    this.snappedTo = [];
+    this.told = [];
     this.shown.destroyChildren();
     this.shown.getLayer()?.batchDraw();
   }
@@ -76,7 +77,6 @@ export class SnappingGuides {
   private show(lines: readonly SnappingLine[], [node]: readonly SceneNode[]): void {
     const page = node?.group.getParent()?.getAbsoluteTransform();
     if (!page) return;
-    this.snappedTo = lines;
     for (const { orientation, position } of lines) {
       const ends = [-FAR, FAR].map((far) =>
         page.point(orientation === 'Vertical' ? { x: position, y: far } : { x: far, y: position }),
