@@ -8,6 +8,7 @@ import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { backgroundNode, posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
+import { TextsOnBackgrounds } from '../texts/texts-on-backgrounds';
 import type { FollowupAction, ManualModeUserActionEvent, UserAction } from './user-action';
 import { UserActionRunner } from './user-action-runner';
 
@@ -24,7 +25,10 @@ beforeEach(() => {
     await waitFor();
     openOverlays--;
   };
-  openDocument(posterDocument, [{ provide: PortalService, useValue: { openDialog } }]);
+  openDocument(posterDocument, [
+    { provide: PortalService, useValue: { openDialog } },
+    { provide: TextsOnBackgrounds, useValue: { follow: () => Promise.resolve() } },
+  ]);
   runner = TestBed.inject(UserActionRunner);
 });
 

@@ -6,6 +6,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../document/history';
+import { TextsOnBackgrounds } from '../texts/texts-on-backgrounds';
 import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Quicker actions show no overlay, which would only flicker. */
@@ -18,6 +19,7 @@ export class UserActionRunner {
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
   private readonly history = inject(ManualModeHistory);
+  private readonly textsOnBackgrounds = inject(TextsOnBackgrounds);
   private readonly turns = new ConcurrencyPool(1);
   /** Actions that wait for their turn count as well. */
   private runningActions = 0;
@@ -96,6 +98,7 @@ export class UserActionRunner {
         ? await followupActions.call(action, args)
         : followupActions;
     for (const followup of followups) await followup.__execute(event, undefined);
+    await this.textsOnBackgrounds.follow();
     // They may change something where the action itself had nothing to do.
     if (followups.length > 0) this.history.step(() => {}, before);
     return answer;
