@@ -25,11 +25,18 @@ export class AnalysisRoad {
   private readonly projectCreatorService = inject(ProjectCreatorService);
   private readonly nativeImageAnalysisService = inject(NativeImageAnalysisService);
   private readonly creating = signal(false);
+  private readonly departure = new AbortController();
 
   readonly isCreatingProject = this.creating.asReadonly();
 
   constructor() {
-    this.destroyRef.onDestroy(() => this.analysisActions.reset());
+    this.destroyRef.onDestroy(() => {
+      this.departure.abort();
+      this.analysisActions.reset();
+    });
+    const { signal } = this.departure;
+    // Only memory holds photos and design until there is a project, so the browser asks first.
+    addEventListener('beforeunload', (event) => event.preventDefault(), { signal });
   }
 
   /** A failure leads back to the photos, which are still selected. */
@@ -50,9 +57,15 @@ export class AnalysisRoad {
     this.creating.set(true);
     const { sortBy, sortOrder } = this.imageSelectionQuery.getValue();
     const resources = this.analyzedPhotosAsChosen();
-    await this.failureNotice.watch(() =>
-      this.newProjectAction.openProject({ resources, withAi: true, sortBy, sortOrder }),
-    );
+    const { signal } = this.departure;
+    const photos = { resources, withAi: true, sortBy, sortOrder, signal };
+    await this.failureNotice.watch(async () => {
+      try {
+        await this.newProjectAction.openProject(photos);
+      } catch (failure) {
+        if (!signal.aborted) throw failure;
+      }
+    });
     this.creating.set(false);
   }
 

@@ -141,6 +141,22 @@ describe('the analysis of the selected photos', () => {
     expect(createProject.mock.calls[0]?.[0].resources.map(({ id }) => id)).toEqual(['a', 'b']);
   });
 
+  it('gives the project up when the customer leaves while it is made', async () => {
+    await open();
+    const mayLeavePage = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    await expect.poll(mayLeavePage).toBe(false);
+    const created = new CompletablePromise<['photobook']>();
+    createProject.mockReturnValue(created);
+    await button('ANALYSIS.OPEN_PROJECT').click();
+    await router.navigateByUrl('/saved-projects');
+    expect(createProject.mock.calls[0]?.[0].signal?.aborted).toBe(true);
+    expect(mayLeavePage()).toBe(true);
+    created.reject(new Error('aborted'));
+    await created.catch(() => undefined);
+    expect(router.url).toBe('/saved-projects');
+    await expect.element(page.getByText('COMMON.ERROR.DESCRIPTION')).not.toBeInTheDocument();
+  });
+
   it('can be asked for the project again when it could not be made', async () => {
     await open();
     await expect.element(button('ANALYSIS.OPEN_PROJECT')).toBeVisible();

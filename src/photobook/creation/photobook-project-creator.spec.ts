@@ -133,8 +133,11 @@ describe('the design of a new book', () => {
   });
 });
 
-it('a book that cannot be laid out leaves the open one alone', async () => {
+it.each([
+  ['cannot be laid out', { product: newBook({ pageCounts: [] }) }],
+  ['nobody waits for any more', { signal: AbortSignal.abort() }],
+])('a book that %s leaves the open one alone', async (_why, request) => {
   const before = await createBook();
-  await expect(create({ product: newBook({ pageCounts: [] }) })).rejects.toThrow();
+  await expect(create(request)).rejects.toThrow();
   expect(currentBook()).toEqual(before);
 });

@@ -18,6 +18,8 @@ export interface ProjectRequest {
   readonly withAi: boolean;
   readonly sortBy?: ResourceSortBy;
   readonly sortOrder?: SortOrder;
+  /** Aborts when the customer has left; another project may be open by then. */
+  readonly signal?: AbortSignal;
 }
 
 /** Builds the projects of one type of product. */

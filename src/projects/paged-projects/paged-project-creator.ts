@@ -31,6 +31,7 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
     const parameters = { product: product.key };
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CREATE_PROJECT, parameters);
     const project = await this.projectOf(request);
+    request.signal?.throwIfAborted();
     transaction(() => {
       endOpenProject();
       this.layoutActions.setProject(project, product);

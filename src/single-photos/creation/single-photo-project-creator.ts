@@ -46,6 +46,7 @@ export class SinglePhotoProjectCreator implements ProjectCreator {
       .generateStructure(resources, Infinity)
       .map((photo) => SinglePhotoFactory.create({ photo, productSpecification }));
     const errors = this.imageSelectionQuery.selectedPhotoErrors();
+    request.signal?.throwIfAborted();
     transaction(() => {
       endOpenProject();
       this.selectedProductPersistor.setSelectedProduct(product, variant);

@@ -7,7 +7,10 @@ import {
 } from '@/products/creation/project-creator-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 
-type PhotosForProject = Pick<ProjectRequest, 'resources' | 'withAi' | 'sortBy' | 'sortOrder'>;
+type PhotosForProject = Pick<
+  ProjectRequest,
+  'resources' | 'withAi' | 'sortBy' | 'sortOrder' | 'signal'
+>;
 
 /** Makes a project of the configured product from photos. */
 @Injectable({ providedIn: 'root' })
