@@ -7,7 +7,8 @@ import {
 import { TestBed } from '@angular/core/testing';
 import type { Routes } from '@angular/router';
 import { page } from 'vitest/browser';
-import { ImageTag } from '@/model/image-placement';
+import { Degree } from '@/core/geometry/units';
+import { ImagePlacement, ImageTag } from '@/model/image-placement';
 import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
@@ -87,6 +88,19 @@ describe('a photo opened from the pages', () => {
     expect(JSON.stringify(currentBook().layout.pages[0])).toContain(cover);
     history().project.undo();
     expect(currentBook()).toEqual(before);
+  });
+
+  it('is on the cover as it was edited afterwards', () => {
+    const [id] = idsInChapters().slice(4);
+    const { actions } = openDetail(overviewImageDetailRoutes, id);
+    actions.putOnCover('front');
+    const { imagePlacement } = photoOf(id);
+    const turned = new ImagePlacement({ ...imagePlacement, frameRotation: Degree(90) });
+    actions.updateImages([{ ...photoOf(id), imagePlacement: turned }]);
+    actions.saveChanges();
+    const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
+    expect(photoOf(cover).imagePlacement).toEqual(turned);
+    expect(currentBook().library).toHaveLength(22);
   });
 
   it('takes its own copy off the cover, and only there', () => {

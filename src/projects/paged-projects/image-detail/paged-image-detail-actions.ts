@@ -21,12 +21,15 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
   private readonly pagedQuery = inject(PagedImageDetailQuery);
   private readonly visit = inject(IMAGE_DETAIL_VISIT);
   private readonly projectPersistor = inject(PagedProjectPersistor);
+  /** The photos that were put on the covers during this visit. */
+  private readonly copiedIds = new Map<CoverSide, string>();
 
   /** Photos that are new there get copies; copies that were deselected go. */
   protected abstract setCovers(covers: Covers): void;
 
   override open(state: ImageDetailNavigationState): void {
     this.visit.begin();
+    this.copiedIds.clear();
     super.open(state);
   }
 
@@ -38,7 +41,7 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
     const photo = this.pagedQuery.selectedPhoto();
     transaction(() => {
       this.takeOutOfGroup();
-      this.setCovers(this.pagedQuery.covers());
+      this.setCovers({ ...this.pagedQuery.covers(), ...this.editedCovers() });
       this.visit.commit();
     });
     if (photo && !this.pagedQuery.selectedPhoto()) this.goto(this.pagedQuery.substituteFor(photo));
@@ -46,7 +49,9 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
 
   putOnCover(side: CoverSide): void {
     const photo = this.pagedQuery.selectedPhoto();
-    if (photo) this.setCovers({ ...this.pagedQuery.covers(), [side]: [photo.id] });
+    if (!photo) return;
+    this.setCovers({ ...this.pagedQuery.covers(), [side]: [photo.id] });
+    this.copiedIds.set(side, photo.id);
   }
 
   removeFromCovers(sides: readonly CoverSide[]): void {
@@ -57,6 +62,14 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
   protected override goto(photo: PlaceablePhoto | undefined): void {
     super.goto(photo);
     if (photo) this.projectPersistor.followEntry(photo.id);
+  }
+
+  /** Who edits a photo after putting it on a cover wants it there like this, too. */
+  private editedCovers(): Partial<Covers> {
+    const edited = [...this.copiedIds].filter(([side, id]) =>
+      this.pagedQuery.hasOlderCopyOn(side, id),
+    );
+    return Object.fromEntries(edited.map(([side, id]) => [side, [id]]));
   }
 
   private othersOn(side: CoverSide): readonly string[] {

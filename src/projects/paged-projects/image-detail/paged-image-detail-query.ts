@@ -28,6 +28,16 @@ export abstract class PagedImageDetailQuery extends LibraryImageDetailQuery {
     return this.coverPhotosOn(side).some((photo) => this.isSelected(photo));
   }
 
+  /** Whether the photo was edited after it was copied there. */
+  hasOlderCopyOn(side: CoverSide, photoId: string): boolean {
+    const photo = this.photoOf(photoId);
+    return this.coverPhotosOn(side).some(
+      ({ resource, imagePlacement, filters }) =>
+        resource.id === photo?.resource.id &&
+        (imagePlacement !== photo.imagePlacement || filters !== photo.filters),
+    );
+  }
+
   /** The photo that a cover's copy was made from, or else any that the project still has. */
   substituteFor({ resource }: PlaceablePhoto): PlaceablePhoto | undefined {
     const photos = this.libraryQuery.photos();
