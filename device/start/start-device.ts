@@ -17,12 +17,18 @@ const ANSWER_WITHIN = 15_000;
 export async function startDevice(): Promise<void> {
   prepareDatabases();
   try {
-    await takeDevice({ askToTakeOver, onHandedOver: () => location.replace('/') });
+    await takeDevice({ askToTakeOver, onHandedOver: startAnew });
     if (testSwitches.has('fresh')) await clearDevice();
     await Promise.all([startServiceWorker(), openStorage()]);
   } catch (error) {
     await showStartFailure(error);
   }
+}
+
+/** Without asking the customer, who could do nothing here any more. */
+function startAnew(): void {
+  addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), { capture: true });
+  location.replace('/');
 }
 
 async function openStorage(): Promise<void> {
