@@ -40,9 +40,12 @@ export class EditedBookPrice {
 
   readonly projectId = computed(() => this.projectQuery.project()?.id);
 
+  /** While the size is unknown, whether it could have one: only the thinnest books have none. */
   readonly hasSpineTitle = computed(() => {
     const [product, productVariant] = [this.product(), this.productVariant()];
-    return !!product && !!productVariant && hasRoomForSpineTitle(product, productVariant);
+    if (!product) return false;
+    const sizes = productVariant ? [productVariant] : product.productVariants;
+    return sizes.some((size) => hasRoomForSpineTitle(product, size));
   });
 
   readonly productInfo = productInfoOf(
