@@ -27,10 +27,10 @@ export class DesignOfNewCalendar extends DesignOfNewProject<CalendarDesignSettin
 
   designFor({ product, photos }: CalendarContent): DesignedCalendar {
     const defaults = this.defaultSettings(product);
-    const settings = this.editedDesignQuery.settingsOfAnalysis(defaults) ?? defaults;
+    const settings = this.editedDesignQuery.settingsOfAnalysis() ?? defaults;
     const coverImageId = this.coverIdFor({ product, photos }, settings);
-    const { coverPhotos } = this.editedDesignQuery.getValue();
     const undesigned = { library: photos, designSettings: defaults };
+    const coverPhotos = this.editedDesignQuery.coverPhotos();
     return inNewDesign(undesigned, { ...settings, coverImageId }, coverPhotos);
   }
 

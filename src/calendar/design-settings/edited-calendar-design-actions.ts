@@ -74,6 +74,6 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
     project: CalendarProject,
     settings: CalendarDesignSettings,
   ): Partial<CalendarProject> {
-    return inNewDesign(project, settings, this.query.getValue().coverPhotos);
+    return inNewDesign(project, settings, this.query.coverPhotos());
   }
 }

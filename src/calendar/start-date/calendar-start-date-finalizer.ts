@@ -52,13 +52,11 @@ export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer
     this.setupPersistor.setupStartDate(startDate);
     const design = this.designOfAnalysis();
     if (!design) return;
-    const next = {
-      ...design,
+    this.designPersistor.change({
       ...beginningWith(design, startDate, this.publicHolidays()),
       calendarium: findProductCalendarium(design.calendarium, product),
-    };
-    this.designPersistor.change(next);
-    this.designPersistor.setAnalysisDesignSettings(next);
+    });
+    this.designPersistor.applyInAnalysis();
   }
 
   /** From an analysis that the customer has given up, maybe to take another format. */

@@ -96,10 +96,9 @@ describe('a configured calendar', () => {
     await page.getByRole('button', { name: String(nextYear + 1) }).click();
     await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
     expect(await again).toBe(true);
-    const { settings, appliedAnalysisSettings } =
-      TestBed.inject(EditedCalendarDesignStore).getValue();
+    const { settings, applied } = TestBed.inject(EditedCalendarDesignStore).getValue();
     expect(settings).toMatchObject({ date: new Date(nextYear + 1, 3), calendarium: grid });
-    expect(appliedAnalysisSettings).toEqual(settings);
+    expect(applied?.settings).toEqual(settings);
   });
 
   it('waits when the customer steps back', async () => {

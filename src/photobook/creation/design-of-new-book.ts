@@ -29,11 +29,11 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
     const { product, sections } = content;
     const layoutSettings = toProjectLayoutSettings(settings, product);
     const photos = withSpreadsForFewPhotos(content.photos, { product, sections, layoutSettings });
-    const { coverPhotos } = this.editedDesignQuery.getValue();
-    const coverUpdate = computeCoverUpdate([...photos, ...coverPhotos], settings, {
-      ...settings,
-      ...NO_COVERS,
-    });
+    const coverUpdate = computeCoverUpdate(
+      [...photos, ...this.editedDesignQuery.coverPhotos()],
+      settings,
+      { ...settings, ...NO_COVERS },
+    );
     return {
       library: withCovers(photos, coverUpdate),
       layoutSettings: toProjectLayout(coverUpdate.newSettings, product),
@@ -43,10 +43,10 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
   private settingsFor(content: BookContent): BookDesignSettings {
     const { photos, product } = content;
     const cover = coverPlaceOf(product);
-    const defaults = this.persistedDesignActions.defaultSettings();
-    const settings =
-      this.editedDesignQuery.settingsOfAnalysis(defaults) ??
-      this.suggestedSettings(defaults, content);
+    const settings = this.withSuitingStyle(
+      this.editedDesignQuery.settingsOfAnalysis() ?? this.persistedDesignActions.defaultSettings(),
+      content,
+    );
     const frontCover = this.coverIdIn(photos, settings.frontCoverResourceIds[0]);
     const backCover = this.coverIdIn(photos, settings.backCoverResourceIds[0]);
     return {
@@ -60,11 +60,10 @@ export class DesignOfNewBook extends DesignOfNewProject<BookDesignSettings> {
     };
   }
 
-  private suggestedSettings(
-    defaults: BookDesignSettings,
-    content: BookContent,
-  ): BookDesignSettings {
+  /** Whatever else was designed, the photos should fill the pages that are paid for. */
+  private withSuitingStyle(settings: BookDesignSettings, content: BookContent): BookDesignSettings {
+    if (this.editedDesignQuery.hasChosenStyle()) return settings;
     const styles = this.designSettingsQuery.getValue().predefinedStyles.map(({ style }) => style);
-    return { ...defaults, style: findBestStyle(styles, defaults, content) };
+    return { ...settings, style: findBestStyle(styles, settings, content) };
   }
 }

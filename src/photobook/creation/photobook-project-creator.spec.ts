@@ -107,6 +107,22 @@ describe('the design of a new book', () => {
     expect(TestBed.inject(ProjectDesignSettingsQuery).hasChanges()).toBe(false);
   });
 
+  it.each<[string, (actions: ProjectDesignSettingsActions) => void, keyof typeof styles]>([
+    ['suits the photos when only a title was typed', (actions) => actions.setTitle('Oma'), 'dense'],
+    [
+      'is the first one when that was tapped',
+      (actions) => actions.setStyle(styles.airy.style),
+      'airy',
+    ],
+  ])('has a style that %s', async (_when, choose, style) => {
+    TestBed.inject(PhotobookProjectCreator).initializeAnalysisDesignSettings();
+    const actions = TestBed.inject(ProjectDesignSettingsActions);
+    actions.loadDataFromStore(true);
+    choose(actions);
+    await createBook(newPhotos(90));
+    expect(design().style.picturesPerPage).toBe(styles[style].style.picturesPerPage);
+  });
+
   it('takes over the add-ons of a screen that is still open', async () => {
     const gold = newAddOnOption('GOLD');
     TestBed.inject(ProjectDesignSettingsActions).loadDataFromStore(true);

@@ -6,7 +6,9 @@ import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ImagePlacement } from '@/model/image-placement';
 import { toSelectedLibraryPhoto } from '@/model/project/library';
+import type { LoadedPhoto } from '@/model/project/photo';
 import type { BookProjectModel } from '@/model/project/stored-project';
+import { ImageSelectionPersistor } from '@/photos/choosing/image-selection-store';
 import { SectionPersistor } from '@/photos/library/section-store';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
 import { PredefinedDesignSettingsDownloadHook } from '@/products/designs/predefined-designs';
@@ -23,6 +25,7 @@ import { PhotobookRegistration } from '../project/photobook-registration';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { designSettingsRoutes } from './design-settings-routes';
 import { ProjectDesignSettingsActions } from './project-design-settings-actions';
+import { ProjectDesignSettingsQuery } from './project-design-settings-query';
 import { SectionDesignOverrideDialog } from './section-design-override-dialog';
 
 const device = newBookDevice();
@@ -172,22 +175,54 @@ describe('the design settings of a book', () => {
   });
 });
 
-it('brings what was chosen during the analysis into the book', async () => {
-  await device.start();
+describe('a title photo that was cropped during the analysis', () => {
   const photos = newPhotos(20);
-  const actions = TestBed.inject(ProjectDesignSettingsActions);
-  actions.loadDataFromStore(true);
-  const [photo] = photos.map(toSelectedLibraryPhoto);
-  if (!photo) throw new Error('There is no photo');
   const frameAspectRatio = new AspectRatio(1);
-  const imagePlacement = new ImagePlacement({ ...photo.imagePlacement, frameAspectRatio });
-  actions.setCoverPhoto('front', { ...photo, imagePlacement });
-  TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns([raisedPrint]);
-  actions.persistIfNotInAnalysisMode();
-  expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual([raisedPrint]);
+  const actions = () => TestBed.inject(ProjectDesignSettingsActions);
+  const front = () => TestBed.inject(ProjectDesignSettingsQuery).covers.front;
 
-  const { layoutSettings, library } = await createBook(photos);
-  const cover = library.find(({ id }) => id === layoutSettings.frontCoverResourceIds[0]);
-  expect(cover?.resource.id).toBe(photo.id);
-  expect(cover?.imagePlacement.frameAspectRatio).toEqual(frameAspectRatio);
+  function openAnalysisOf(chosen: readonly LoadedPhoto[]): void {
+    const selection = TestBed.inject(ImageSelectionPersistor);
+    selection.setChosenPhotos({ photos, errors: [] });
+    selection.setSelectedPhotos(chosen.map(({ id }) => id));
+    actions().loadDataFromStore(true);
+  }
+
+  async function createBookWithCover(chosen: readonly LoadedPhoto[]) {
+    const { layoutSettings, library } = await createBook([...chosen]);
+    return library.find(({ id }) => id === layoutSettings.frontCoverResourceIds[0]);
+  }
+
+  beforeEach(async () => {
+    await device.start();
+    openAnalysisOf(photos);
+    const [photo] = photos.map(toSelectedLibraryPhoto);
+    if (!photo) throw new Error('There is no photo');
+    const imagePlacement = new ImagePlacement({ ...photo.imagePlacement, frameAspectRatio });
+    actions().setCoverPhoto('front', { ...photo, imagePlacement });
+    TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns([raisedPrint]);
+    actions().persistIfNotInAnalysisMode();
+  });
+
+  it('comes into the book with all that was chosen, and stays on offer there', async () => {
+    expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual([raisedPrint]);
+    openAnalysisOf(photos);
+    const cover = await createBookWithCover(photos);
+    expect(cover?.resource.id).toBe(photos[0]?.id);
+    expect(cover?.imagePlacement.frameAspectRatio).toEqual(frameAspectRatio);
+    const other = front()
+      .candidates()
+      .find(({ id }) => id !== front().chosenId());
+    actions().setCover('front', other?.id);
+    expect(front().candidates()).toContain(cover);
+  });
+
+  it('makes room when the customer has gone back for other photos', async () => {
+    const others = photos.slice(1);
+    openAnalysisOf(others);
+    expect(front().chosenId()).toBeUndefined();
+    expect(front().candidates()).toHaveLength(3);
+    const cover = await createBookWithCover(others);
+    expect(others.map(({ id }) => id)).toContain(cover?.resource.id);
+  });
 });

@@ -59,8 +59,7 @@ export class ProjectDesignSettingsActions extends EditedProjectDesignActions<
     project: PhotoBookProject,
     settings: BookDesignSettings,
   ): Partial<PhotoBookProject> {
-    const { coverPhotos } = this.query.getValue();
-    const photos = [...project.library.filter(isPhotoEntry), ...coverPhotos];
+    const photos = [...project.library.filter(isPhotoEntry), ...this.query.coverPhotos()];
     const coverUpdate = computeCoverUpdate(photos, settings, this.persistedQuery.settings());
     const layoutSettings = this.layoutSettingsOf(coverUpdate.newSettings);
     const present = this.persistedQuery.layoutSettings().layoutSettings;

@@ -1,8 +1,9 @@
 import { computed, inject, Injectable } from '@angular/core';
-import type { PlaceablePhoto } from '@/model/project/library';
+import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { ImageSelectionQuery } from '../choosing/image-selection-store';
 import { LibraryQuery } from '../library/library-query';
+import { SectionQuery } from '../library/section-store';
 import {
   candidateOfEntry,
   candidateOfPhoto,
@@ -15,24 +16,34 @@ import {
 @Injectable({ providedIn: 'root' })
 export class CoverCandidatesQuery {
   private readonly libraryQuery = inject(LibraryQuery);
+  private readonly sectionQuery = inject(SectionQuery);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
 
+  private readonly cover = computed(() => {
+    const product = this.selectedProductQuery.selectedProduct();
+    return product && coverPlaceOf(product);
+  });
+
+  /** Without the copies on the covers, with which stored projects begin. */
+  private readonly entries = computed((): readonly PlaceablePhoto[] => {
+    const entries = this.libraryQuery.imagesMap();
+    const ids = this.sectionQuery.sections().flatMap(({ items }) => items);
+    return ids.flatMap((id) => entries.get(id) ?? []).filter(isPhotoEntry);
+  });
+
   private readonly candidates = computed(() => {
-    const entries = this.libraryQuery.photos();
-    if (entries.length > 0) return entries.map(candidateOfEntry);
+    if (this.libraryQuery.photos().length > 0) return this.entries().map(candidateOfEntry);
     return this.imageSelectionQuery.selectedPhotos().map(candidateOfPhoto);
   });
 
-  /** `added` are photos for covers that the project does not have yet. */
+  /** `own` are copies made for this side of the cover. */
   candidatesFor(
     side: CoverSide,
     chosenIds: readonly string[],
-    added: readonly PlaceablePhoto[] = [],
+    own: readonly PlaceablePhoto[] = [],
   ): readonly string[] {
-    const product = this.selectedProductQuery.selectedProduct();
-    const cover = product && coverPlaceOf(product);
-    const addedCandidates = added.map(candidateOfEntry);
-    return coverCandidatesOf(side, cover, this.candidates(), chosenIds, addedCandidates);
+    const ownCandidates = own.map(candidateOfEntry);
+    return coverCandidatesOf(side, this.cover(), this.candidates(), chosenIds, ownCandidates);
   }
 }

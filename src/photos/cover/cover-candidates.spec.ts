@@ -4,6 +4,7 @@ import type { PlaceablePhoto } from '@/model/project/library';
 import type { PhotoAnalysisData, PhotoExif } from '@/model/project/photo';
 import { ImageSelectionPersistor } from '../choosing/image-selection-store';
 import { LibraryPersistor } from '../library/library-store';
+import { SectionPersistor } from '../library/section-store';
 import { newPhoto, newPhotoEntry } from '../testing/photo-fixture';
 import { candidateOfEntry, coverCandidatesOf, suggestCoverPhoto } from './cover-candidates';
 import { CoverCandidatesQuery } from './cover-candidates-query';
@@ -98,6 +99,23 @@ it('puts another copy of the chosen photo in its place', () => {
   expect(coverCandidatesOf('front', undefined, candidates, ['x'], others).join('')).toBe('axc');
 });
 
+it.each([
+  ['in its place', 'b', 'axc'],
+  ['beside the best', 'f', 'axc'],
+  ['unless another one is chosen that is none of the best', 'b', 'aec', 'e'],
+])('keeps what was made of a photo for this cover %s', (_where, photo, offered, chosen = 'a') => {
+  const candidates = entries('abcdefgh').map(candidateOfEntry);
+  const own = ['w', 'x'].map((id) => candidateOfEntry({ ...entry(photo), id }));
+  expect(coverCandidatesOf('front', undefined, candidates, [chosen], own).join('')).toBe(offered);
+});
+
+it('offers photos of the first half to a stored book, which begins with the copies on its cover', () => {
+  const copies = ['e', 'f'].map((id) => ({ ...entry(id), id: `${id} on the cover` }));
+  TestBed.inject(LibraryPersistor).replaceAllImages([...copies, ...entries('abcdef')]);
+  TestBed.inject(SectionPersistor).setSections([{ id: '', items: [...'abcdef'], selected: true }]);
+  expect(TestBed.inject(CoverCandidatesQuery).candidatesFor('front', [])).toEqual(['a', 'b', 'c']);
+});
+
 it('offers the chosen photos until there is a library', () => {
   const selection = TestBed.inject(ImageSelectionPersistor);
   selection.setChosenPhotos({ photos: [newPhoto('a'), newPhoto('b')], errors: [] });
@@ -105,5 +123,6 @@ it('offers the chosen photos until there is a library', () => {
   const offered = () => TestBed.inject(CoverCandidatesQuery).candidatesFor('front', []);
   expect(offered()).toEqual(['b']);
   TestBed.inject(LibraryPersistor).replaceAllImages(entries('cd'));
+  TestBed.inject(SectionPersistor).setSections([{ id: '', items: ['c', 'd'], selected: true }]);
   expect(offered()).toEqual(['c']);
 });

@@ -88,23 +88,29 @@ export function coverPlaceOf(product: ProductData): CoverPlace | undefined {
   return region && { ...region, resolution: minimumResolution(product) };
 }
 
-/** Three photos to choose from, with the chosen ones, which may be `added`, among them. */
+/**
+ * Three photos to choose from, with the chosen ones among them. `own` are copies made for this cover,
+ * such as cropped ones: the last of them stays, to come back to after trying others.
+ */
 export function coverCandidatesOf(
   side: CoverSide,
   cover: CoverPlace | undefined,
   candidates: readonly CoverCandidate[],
   chosenIds: readonly string[] = [],
-  added: readonly CoverCandidate[] = [],
+  own: readonly CoverCandidate[] = [],
 ): readonly string[] {
   const best = rank(halfFor(side, candidates), cover).slice(0, OFFERED_PHOTOS);
   const picks = best.map(({ id }) => id);
   if (picks.length === 0 || chosenIds.length > picks.length) return chosenIds;
-  const byId = uniqueByToMap([...candidates, ...added], ({ id }) => id);
+  const byId = uniqueByToMap([...candidates, ...own], ({ id }) => id);
   const photoOf = (id: string) => byId.get(id)?.resourceId ?? id;
-  const chosenByPhoto = new Map(chosenIds.map((id) => [photoOf(id), id]));
-  const offered = picks.map((id) => chosenByPhoto.get(photoOf(id)) ?? id);
+  const ownIds = own.map(({ id }) => id);
+  const copyOf = new Map([...ownIds, ...chosenIds].map((id) => [photoOf(id), id]));
+  const offered = picks.map((id) => copyOf.get(photoOf(id)) ?? id);
   const offeredPhotos = new Set(offered.map(photoOf));
-  const others = chosenIds.filter((id) => !offeredPhotos.has(photoOf(id)));
+  const isMissing = (id: string) => !offeredPhotos.has(photoOf(id));
+  const missing = chosenIds.filter(isMissing);
+  const others = missing.length > 0 ? missing : ownIds.filter(isMissing).slice(-1);
   const start = Math.floor((OFFERED_PHOTOS - others.length) / 2);
   return [...offered.slice(0, start), ...others, ...offered.slice(start + others.length)];
 }

@@ -23,10 +23,9 @@ export abstract class DesignOfNewProject<Settings extends Design> {
     library: readonly PlaceablePhoto[],
     chosenId: string | undefined,
   ): string | undefined {
-    const { coverPhotos } = this.editedDesignQuery.getValue();
     const entry =
       library.find(({ resource }) => resource.id === chosenId) ??
-      coverPhotos.find(({ id }) => id === chosenId);
+      this.editedDesignQuery.coverPhotos().find(({ id }) => id === chosenId);
     return entry?.id;
   }
 }

@@ -3,7 +3,7 @@ import { transaction } from '@/core/state/transaction';
 import type { WorkHistory } from '@/core/state/work-history';
 import { assertDefined } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
-import type { Design } from '@/model/design-settings';
+import type { Design, LayoutStyle } from '@/model/design-settings';
 import type { PlaceablePhoto } from '@/model/project/library';
 import type { AddOnOption, FrontendProject } from '@/model/project/project';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
@@ -38,11 +38,10 @@ export abstract class EditedProjectDesignActions<
 
   /** Forgets what was edited and not confirmed. */
   loadDataFromStore(analysisMode: boolean): void {
-    const { appliedAnalysisSettings } = this.query.getValue();
+    if (analysisMode && this.query.getValue().applied) return this.persistor.returnToApplied();
     transaction(() => {
       if (!analysisMode) this.persistor.reset();
-      const applied = analysisMode ? appliedAnalysisSettings : undefined;
-      this.persistor.loadFrom(applied ?? this.query.persistedSettings(), analysisMode);
+      this.persistor.loadFrom(this.query.persistedSettings(), analysisMode);
     });
   }
 
@@ -53,10 +52,9 @@ export abstract class EditedProjectDesignActions<
 
   /** Before there is a project, the settings wait for it. */
   persistIfNotInAnalysisMode(): void {
-    const { analysisMode, settings } = this.query.getValue();
-    if (!analysisMode) return this.forcePersist();
+    if (!this.query.getValue().analysisMode) return this.forcePersist();
     transaction(() => {
-      this.persistor.setAnalysisDesignSettings(settings);
+      this.persistor.applyInAnalysis();
       this.temporaryAddOnsPersistor.persist(this.selectedAddOns());
     });
   }
@@ -78,11 +76,18 @@ export abstract class EditedProjectDesignActions<
     return this.layoutActions.projectWith(this.changesFor(settings));
   }
 
+  override setStyle(style: LayoutStyle): void {
+    transaction(() => {
+      super.setStyle(style);
+      this.persistor.markStyleAsChosen();
+    });
+  }
+
   /** The photo as it is given, whether the project has it like this or not. */
   setCoverPhoto(side: CoverSide, photo: PlaceablePhoto): void {
     const coverPhoto = { ...photo, id: newUuid() };
     transaction(() => {
-      this.persistor.addCoverPhoto(coverPhoto);
+      this.persistor.addCoverPhoto(side, coverPhoto);
       this.setCover(side, coverPhoto.id);
     });
   }

@@ -1,4 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
+import { mapValues } from 'es-toolkit';
 import { Query, selectSignal } from '@/core/state/query';
 import { arraysEqual } from '@/core/util/arrays';
 import { rememberByObject } from '@/core/util/remember';
@@ -31,7 +32,15 @@ export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
   protected abstract coverIdOf(settings: Settings, side: CoverSide): string | undefined;
 
   readonly settings = selectSignal(this, ({ settings }) => settings);
-  private readonly coverPhotos = selectSignal(this, ({ coverPhotos }) => coverPhotos);
+  private readonly coverPhotosBySide = computed(() => {
+    const { analysisMode, coverPhotos } = this.state();
+    const isKnown = ({ resource }: PlaceablePhoto) => !analysisMode || this.isAnalysed(resource.id);
+    return mapValues(coverPhotos, (photos) => photos.filter(isKnown));
+  });
+  /** Those that the project does not have. */
+  readonly coverPhotos = computed(() => Object.values(this.coverPhotosBySide()).flat(), {
+    equal: arraysEqual,
+  });
   /** The photo on each side of the cover, and those that are offered for it. */
   readonly covers = { front: this.coverOn('front'), back: this.coverOn('back') };
 
@@ -49,23 +58,36 @@ export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
   }
 
   /** What was designed during the analysis. Nobody waits for the customer to confirm it. */
-  settingsOfAnalysis(defaults: Settings): Settings | undefined {
-    if (!this.getValue().analysisMode) return undefined;
-    const settings = withComposed(this.getValue());
-    return this.areEqual(settings, defaults) ? undefined : settings;
+  settingsOfAnalysis(): Settings | undefined {
+    const design = this.getValue();
+    return design.analysisMode ? withComposed(design) : undefined;
+  }
+
+  /** While the photos were analysed. */
+  hasChosenStyle(): boolean {
+    const settings = this.settingsOfAnalysis();
+    if (!settings) return false;
+    return this.getValue().isStyleChosen || settings.style.isCustom === true;
   }
 
   private isChange(settings: Settings): boolean {
-    const { analysisMode, appliedAnalysisSettings } = this.state();
-    const applied = analysisMode ? appliedAnalysisSettings : undefined;
-    return !this.areEqual(settings, applied ?? this.persistedSettings());
+    const { applied } = this.state();
+    return !this.areEqual(settings, applied?.settings ?? this.persistedSettings());
   }
 
   private coverOn(side: CoverSide) {
-    const chosenId = computed(() => this.coverIdOf(this.settings(), side));
+    const chosenId = computed(() => {
+      const id = this.coverIdOf(this.settings(), side);
+      return this.coverPhotoById(id ?? '') && id;
+    });
+    /** What the project has there stays among them, and so does what was made since. */
+    const ownPhotos = () => {
+      const present = this.coverPhotoById(this.coverIdOf(this.persistedSettings(), side) ?? '');
+      return [present, ...this.coverPhotosBySide()[side]].filter(isDefined);
+    };
     const offeredIds = () => {
       const chosen = [chosenId()].filter(isDefined);
-      return this.coverCandidatesQuery.candidatesFor(side, chosen, this.coverPhotos());
+      return this.coverCandidatesQuery.candidatesFor(side, chosen, ownPhotos());
     };
     const candidates = computed(
       () =>
@@ -83,6 +105,11 @@ export abstract class EditedProjectDesignQuery<Settings extends Design = Design>
       this.coverPhotos().find((photo) => photo.id === id) ?? this.libraryQuery.imagesMap().get(id);
     if (entry) return isPhotoEntry(entry) ? entry : undefined;
     const chosen = this.imageSelectionQuery.photosMap().get(id);
-    return chosen && libraryPhotoOf(chosen);
+    return chosen && this.isAnalysed(id) ? libraryPhotoOf(chosen) : undefined;
+  }
+
+  /** Who has gone back from the analysis may have begun it again with other photos. */
+  private isAnalysed(photoId: string): boolean {
+    return this.imageSelectionQuery.selectedPhotoIds().includes(photoId);
   }
 }
