@@ -22,6 +22,11 @@ export const texts: Texts = {
     cs: 'Smazat kapitolu',
     sk: 'Zmazať kapitolu',
   },
+  'STRUCTURE.CHAPTER.REMOVE.STAYS_ON_COVER': {
+    de: 'Was du davon für den Umschlag gewählt hast, bleibt dort.',
+    cs: 'Co z nich máš na obálce, tam zůstane.',
+    sk: 'Čo z nich máš na obálke, tam zostane.',
+  },
   'STRUCTURE.CHAPTER.REMOVE.TITLE': {
     de: 'Kapitel löschen?',
     cs: 'Smazat kapitolu?',

@@ -1,7 +1,9 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { Degree } from '@/core/geometry/units';
 import { toPhotoResource } from '@/model/project/photo';
+import { LibraryPersistor } from '@/photos/library/library-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {
   SECTION_ID,
@@ -9,6 +11,7 @@ import {
 } from '@/photos/structure-editor/structure-editor-add-images';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { PhotobookPersistedDesignSettingsActions } from '../design-settings/persisted-design-settings';
 import { PhotobookVisit } from '../project/photobook-visit';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { PhotobookStructureEditorActions } from './photobook-structure-editor-actions';
@@ -46,6 +49,38 @@ it('leaves a book that can be opened when its last chapter goes', async () => {
   TestBed.inject(PhotobookVisit).commit();
   expect(currentBook().sections).toEqual([]);
   expect(currentBook().layout.pages.length).toBeGreaterThan(0);
+});
+
+it('takes photos of a deleted chapter off the cover, unless the customer has put them there', async () => {
+  const coverPhoto = () => {
+    const { layoutSettings, library } = currentBook();
+    const [id] = layoutSettings.frontCoverResourceIds;
+    return library.find((entry) => entry.id === id)?.resource.id;
+  };
+  const openDialog = vi.spyOn(device.dialogs, 'openDialog');
+  const deleteFirst = async () => {
+    const [section] = currentBook().sections;
+    if (!section) throw new Error('There is no chapter');
+    device.dialogs.expect(SectionDeleteDialogComponent, () => DialogResult.Confirm);
+    await actions().deleteSection(section);
+    return openDialog.mock.lastCall?.[1];
+  };
+  expect(coverPhoto()).toBe('gallery-0');
+  expect(await deleteFirst()).toEqual({ staysOnCover: false });
+  expect(coverPhoto()).toBe('gallery-7');
+
+  const putOnCover = (place: number) =>
+    TestBed.inject(PhotobookPersistedDesignSettingsActions).updateSettingsAndCloneCovers({
+      frontCoverResourceIds: currentBook().sections[0]?.items.slice(place, place + 1),
+    });
+  const [best = ''] = currentBook().sections[0]?.items ?? [];
+  TestBed.inject(LibraryPersistor).setImagePlacementOf(best, { frameRotation: Degree(90) });
+  putOnCover(0);
+  expect(await deleteFirst()).toEqual({ staysOnCover: true });
+  expect(coverPhoto()).toBe('gallery-7');
+  putOnCover(3);
+  expect(await deleteFirst()).toEqual({ staysOnCover: true });
+  expect(coverPhoto()).toBe('gallery-17');
 });
 
 it('brings a chapter that was left out back with the photo that is chosen there', () => {

@@ -7,6 +7,7 @@ import { StructureEditorActions } from '@/photos/structure-editor/structure-edit
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PhotobookHistory } from '../project/photobook-history';
+import { ChapterCovers } from './chapter-covers';
 import { SectionDeleteDialogComponent } from './section-delete-dialog';
 
 /** Changes the chapters of the open book, too. */
@@ -15,6 +16,7 @@ import { SectionDeleteDialogComponent } from './section-delete-dialog';
 export class PhotobookStructureEditorActions extends StructureEditorActions {
   private readonly analyticsService = inject(AnalyticsService);
   private readonly portalService = inject(PortalService);
+  private readonly chapterCovers = inject(ChapterCovers);
 
   constructor() {
     super(inject(PhotobookHistory).sections);
@@ -27,10 +29,19 @@ export class PhotobookStructureEditorActions extends StructureEditorActions {
 
   /** Asks first where photos would go with it. */
   async deleteSection(section: Section): Promise<void> {
-    const isEmpty = section.items.length === 0;
-    const answer = isEmpty || (await this.portalService.openDialog(SectionDeleteDialogComponent));
-    if (answer !== true && answer !== DialogResult.Confirm) return;
-    this.change(() => this.sectionPersistor.deleteSectionAndImages(section));
+    const { byApplication, byCustomer } = this.chapterCovers.coversOf(section);
+    if (section.items.length > 0) {
+      const consequences = { staysOnCover: byCustomer.length > 0 };
+      const answer = await this.portalService.openDialog(
+        SectionDeleteDialogComponent,
+        consequences,
+      );
+      if (answer !== DialogResult.Confirm) return;
+    }
+    this.change(() => {
+      this.sectionPersistor.deleteSectionAndImages(section);
+      this.chapterCovers.chooseAnew(byApplication);
+    });
   }
 
   trackAddingImages(): void {

@@ -10,6 +10,7 @@ import {
   coverCandidatesOf,
   coverPlaceOf,
   type CoverSide,
+  suggestCoverPhoto,
 } from './cover-candidates';
 
 /** Offers photos for the covers, also while the project is still being made of the chosen ones. */
@@ -45,5 +46,11 @@ export class CoverCandidatesQuery {
   ): readonly string[] {
     const ownCandidates = own.map(candidateOfEntry);
     return coverCandidatesOf(side, this.cover(), this.candidates(), chosenIds, ownCandidates);
+  }
+
+  /** What the application itself would choose. */
+  suggestionFor(side: CoverSide): PlaceablePhoto | undefined {
+    const id = suggestCoverPhoto(side, this.entries(), this.cover());
+    return this.entries().find((entry) => entry.id === id);
   }
 }
