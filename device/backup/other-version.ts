@@ -28,10 +28,11 @@ export async function besideOtherVersion(id: string, project: string): Promise<S
   };
 }
 
-/** Nothing where the project cannot be read. Saved again, it is still the same. */
+/** Nothing where the project cannot be read. Saved again or renamed, it is still the same. */
 function contentOf(project: string): string | undefined {
   try {
-    return JSON.stringify({ ...(JSON.parse(project) as object), lastModifiedDate: undefined });
+    const fields = JSON.parse(project) as object;
+    return JSON.stringify({ ...fields, name: undefined, lastModifiedDate: undefined });
   } catch {
     return undefined;
   }

@@ -44,13 +44,13 @@ describe('backup of projects', () => {
     expect(await queryDatabase('designer', `SELECT * FROM ${TABLES[1]}`)).toEqual([]);
   });
 
-  it('puts another version of a project beside it, once, and not what was only saved again', async () => {
-    const version = (text: string, lastModifiedDate: string) =>
-      JSON.stringify({ id: 'one', name: 'Fjord', text, lastModifiedDate });
+  it('puts another version of a project beside it, once, and not what was only saved again or renamed', async () => {
+    const version = (text: string, lastModifiedDate: string, name = 'Fjord') =>
+      JSON.stringify({ id: 'one', name, text, lastModifiedDate });
     const open = (project: string) =>
       openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project }] })]));
     await open(version('old', 'Monday'));
-    expect(await open(version('old', 'Tuesday'))).toMatchObject({ newProjects: 0 });
+    expect(await open(version('old', 'Tuesday', 'Sea'))).toMatchObject({ newProjects: 0 });
     expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 1 });
     expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 0 });
 
