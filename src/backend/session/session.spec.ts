@@ -4,7 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import type { LoadingOverlayInput } from '@/ui/dialogs/loading-overlay';
 import { SignInFailedDialog } from '@/ui/dialogs/question-dialogs';
+import { PortalService } from '@/ui/portal/portal-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { SHOP, startBackend } from '../testing/start-backend';
 import { AuthService } from './auth-service';
@@ -158,11 +160,13 @@ describe('a sign-out', () => {
   async function signOut(...results: readonly (LogoutHandlerResult | undefined)[]) {
     const steps: string[] = [];
     const note = (step: string) => async () => void steps.push(step);
+    const openDialog = (_: unknown, { waitFor }: LoadingOverlayInput<void>) => waitFor();
     const handlers = results.map((result) => ({ handleLogout: vi.fn(async () => result) }));
     TestBed.configureTestingModule({
       providers: [
         { provide: AuthService, useValue: { logout: note('signed out') } },
         { provide: NavigationService, useValue: { redirectToHome: note('left') } },
+        { provide: PortalService, useValue: { openDialog } },
         ...handlers.map((useValue) => ({ provide: LOGOUT_PROJECT_HANDLER, useValue, multi: true })),
       ],
     });

@@ -1,4 +1,6 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
 import { NavigationService } from '../navigation/navigation-service';
 import { AuthService } from './auth-service';
 import { UserStore } from './user-store';
@@ -23,6 +25,7 @@ export const LOGOUT_PROJECT_HANDLER = new InjectionToken<readonly LogoutProjectH
 export class UserLogoutActions {
   private readonly authService = inject(AuthService);
   private readonly navigationService = inject(NavigationService);
+  private readonly portalService = inject(PortalService);
   private readonly store = inject(UserStore);
   private readonly projectHandlers = inject(LOGOUT_PROJECT_HANDLER, { optional: true }) ?? [];
 
@@ -36,7 +39,7 @@ export class UserLogoutActions {
     if (!proceedLogout) return;
     if (navigateToHome) await this.navigationService.redirectToHome(true);
     try {
-      await this.authService.logout();
+      await waitCovered(this.portalService, () => this.authService.logout());
     } finally {
       this.reset();
     }
