@@ -73,6 +73,11 @@ export const texts: Texts = {
     cs: 'Fotka: {path}',
     sk: 'Fotka: {path}',
   },
+  'UPLOAD.FILE_NOT_FOUND.IN_OTHER_ACCOUNT': {
+    de: 'Ein Foto aus deinem Projekt ist weder auf diesem Gerät noch in deinem Konto. Melde dich mit dem Konto an, in dem es liegt, oder ersetze es, und versuch es dann noch einmal.',
+    cs: 'Jedna fotka z projektu není v tomto zařízení ani ve tvém účtu. Přihlas se k účtu, ve kterém je, nebo ji nahraď, a zkus to znovu.',
+    sk: 'Jedna fotka z projektu nie je v tomto zariadení ani v tvojom účte. Prihlás sa do účtu, v ktorom je, alebo ju nahraď a skús to znova.',
+  },
   'UPLOAD.FILE_NOT_FOUND.ORIGINAL_PATH': {
     de: 'Es lag hier: {path}',
     cs: 'Byla tady: {path}',

@@ -4,7 +4,7 @@ import type { FileNotFoundException } from '@/core/errors';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
-/** A photo of the project has gone from the device, so it cannot go up. */
+/** A photo has gone from the device, or was never there and lies in the cloud of another customer. */
 @Component({
   selector: 'lv-upload-file-not-found-dialog',
   imports: [Modal, TranslatePipe],
@@ -15,7 +15,11 @@ import { PortalOverlay } from '@/ui/portal/portal-overlay';
       [confirmLabel]="'COMMON.OK' | translate"
       (confirmed)="close()"
     >
-      {{ 'UPLOAD.FILE_NOT_FOUND.DESCRIPTION' | translate }}
+      @if (file.originalPath) {
+        {{ 'UPLOAD.FILE_NOT_FOUND.DESCRIPTION' | translate }}
+      } @else {
+        {{ 'UPLOAD.FILE_NOT_FOUND.IN_OTHER_ACCOUNT' | translate }}
+      }
       @if (file.fileName) {
         <p>{{ 'UPLOAD.FILE_NOT_FOUND.FILE_NAME' | translate: { path: file.fileName } }}</p>
       }
