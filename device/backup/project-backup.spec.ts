@@ -5,7 +5,7 @@ import { deleteFile, listFiles, readTextFile, writeFile } from '../storage/files
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile } from '../testing/draw-file';
 import { createBackup, openBackup } from './project-backup';
-import { fillNewLists } from './project-lists';
+import { fillNewLists, hasUnsavedWork } from './project-lists';
 import { emptyFolder } from '../testing/empty-folder';
 
 const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
@@ -154,6 +154,16 @@ describe('backup of projects', () => {
       { entry_key: 'ProjectIds' },
       { entry_key: 'one' },
     ]);
+  });
+
+  it.each([
+    ['{"id":"one"}', true],
+    ['{"id":"one","isSaved":true}', false],
+  ])('knows whether %s is unsaved work', async (autosave, isUnsaved) => {
+    await writeFile('projects/autosave.lvproject', autosave);
+    await queryDatabase('designer', `DROP TABLE ${TABLES[0]}`);
+    await fillNewLists();
+    expect(await hasUnsavedWork()).toBe(isUnsaved);
   });
 
   it('finds all projects though their list is damaged', async () => {

@@ -23,9 +23,12 @@ export async function savedProjectFiles(): Promise<string[]> {
   return files.filter((path) => path.endsWith(ENDING) && path !== projectPath(AUTOSAVE));
 }
 
-/** Whether the application keeps work that its customer has not saved. */
-export const hasUnsavedWork = async (): Promise<boolean> =>
-  (await readCache(REFERENCES)).has(AUTOSAVE_REFERENCE);
+/** Whether the application keeps work that its customer has not saved; an order also keeps saved work. */
+export async function hasUnsavedWork(): Promise<boolean> {
+  if (!(await readCache(REFERENCES)).has(AUTOSAVE_REFERENCE)) return false;
+  const autosave = await readFile(projectPath(AUTOSAVE));
+  return !(JSON.parse(await autosave.text()) as { readonly isSaved?: boolean }).isSaved;
+}
 
 /** Also those that are missing in the list because the application wrote it at the same time. */
 export async function projectIds(): Promise<string[]> {
