@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { type ErrorEvent, getClient } from '@sentry/angular';
 import { AppVersion } from '@/core/app-version';
 import { InternetConnectionDeclineException } from '@/core/errors';
@@ -81,21 +81,23 @@ it('a connection that the customer does without is no crash', () => {
 });
 
 it.each([
-  ['says that the line is gone', false, 1],
-  ['leaves it to the device to ask for a new start', true, 0],
-])('a part of the program that does not come %s', async (_, isAsking, messages) => {
+  ['is told', true, false, 1],
+  ['is left to the device where it asks for a new start', true, true, 0],
+  ['is told by the start itself', false, false, 0],
+])('a part of the program that does not come %s', async (_, navigated, isAsking, messages) => {
   vi.spyOn(console, 'error').mockReturnValue();
   const notePartMissing = vi.fn(async () => ({ isAsking }));
   const displayMessage = vi.fn<(message: string) => void>();
   const providers = [
     CrashReportErrorHandler,
     { provide: APPLICATION_BUILDS_PLUGIN, useValue: { notePartMissing } },
+    { provide: Router, useValue: { navigated } },
     { provide: ToastService, useValue: { displayMessage } },
   ];
   const handler = TestBed.configureTestingModule({ providers }).inject(CrashReportErrorHandler);
   const address = 'http://localhost:9/part.js';
   handler.handleError(await import(/* @vite-ignore */ address).catch((error: unknown) => error));
-  await vi.waitFor(() => expect(notePartMissing).toHaveBeenCalledOnce());
-  await Promise.resolve();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(notePartMissing).toHaveBeenCalledTimes(navigated ? 1 : 0);
   expect(displayMessage).toHaveBeenCalledTimes(messages);
 });
