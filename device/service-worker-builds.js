@@ -102,14 +102,22 @@ async function afterLastWrites(page) {
 async function startPage(event) {
   const kept = await recall(CURRENT);
   const newest = keepNewestBuild(kept !== undefined);
-  event.waitUntil(
-    newest.then((build) => dropUnusedBuilds(event.resultingClientId, build)).catch(() => undefined),
-  );
+  event.waitUntil(tidyUp(event.resultingClientId, newest).catch(() => undefined));
   if (!kept) return fetch(event.request);
   const build = await chooseBuild(event, kept, newest);
   // On a full disk there may be no room even for this; the window then follows the last one.
   await takeBuild(build, event.resultingClientId).catch(() => undefined);
   return (await findPage(await buildOf(event.resultingClientId))) ?? fetch(event.request);
+}
+
+/**
+ * @param {string} startingClientId
+ * @param {Promise<string>} newest
+ */
+async function tidyUp(startingClientId, newest) {
+  const build = await newest;
+  await dropUnusedBuilds(startingClientId, build);
+  await keepFonts(build);
 }
 
 /**
@@ -152,6 +160,7 @@ async function keepBuildOf({ id }, { files }) {
   const build = await keepNewestBuild(false, files);
   await takeBuild(build, id);
   await remember(CURRENT, build);
+  await keepFonts(build);
 }
 
 /**

@@ -6,7 +6,7 @@
  */
 const BUILD = 'build-';
 
-/** Customers write in any font, also without a connection, but no script names all of their files. */
+/** Names the fonts in which customers write. A build that has it has them all. */
 const FONT_LIST = '/assets/style-fonts/files.json';
 
 /**
@@ -77,12 +77,13 @@ async function fetchBuild({ name, page, text }, isAwaited, onFile) {
     await keepLinkedFiles(cache, text, isAwaited, onFile);
     await cache.put('/', page);
   } catch (error) {
-    if (error instanceof DOMException && error.name === 'QuotaExceededError') {
-      await caches.delete(name);
-    }
+    if (isDiskFull(error)) await caches.delete(name);
     throw error;
   }
 }
+
+const isDiskFull = (/** @type {unknown} */ error) =>
+  error instanceof DOMException && error.name === 'QuotaExceededError';
 
 /** @param {string} build */
 const findPage = async (build) => caches.match('/', { cacheName: build });
@@ -98,7 +99,7 @@ const findPage = async (build) => caches.match('/', { cacheName: build });
 async function keepLinkedFiles(cache, startPageText, isAwaited, onFile) {
   const keep = (/** @type {string} */ path) => keepFile(cache, path).finally(onFile);
   const known = new Set();
-  let texts = [startPageText, `"${FONT_LIST}"`];
+  let texts = [startPageText];
   while (texts.length > 0) {
     const found = new Set(texts.flatMap(linkedFiles)).difference(known);
     for (const path of found) known.add(path);
@@ -119,17 +120,43 @@ async function keepFile(cache, path) {
     return '';
   }
   await cache.put(path, response.clone());
-  const type = response.headers.get('Content-Type') ?? '';
-  return path === FONT_LIST || /javascript|css/.test(type) ? response.text() : '';
+  return /javascript|css/.test(response.headers.get('Content-Type') ?? '') ? response.text() : '';
 }
 
-/** Only HEIC photos need this library, so it is kept once somebody has used it. */
-const isLoadedLate = (/** @type {string} */ path) => path.startsWith('/device/libheif/');
+/**
+ * They are as large as all else together, so they come when the build is there and can start.
+ * @param {string} build
+ */
+async function keepFonts(build) {
+  if (!build || (await caches.match(FONT_LIST, { cacheName: build }))) return;
+  const cache = await caches.open(build);
+  const list = await fetch(FONT_LIST, { cache: 'no-cache' });
+  if (!list.ok) return;
+  /** @type {string[]} */
+  const fonts = await list.clone().json();
+  try {
+    for (const font of fonts) await keepFile(cache, font);
+    const kept = await Promise.all(fonts.map((font) => cache.match(font)));
+    // The next start asks again for those that the server could not give.
+    if (kept.every(Boolean)) await cache.put(FONT_LIST, list);
+  } catch (error) {
+    // What customers make needs the last room more.
+    if (isDiskFull(error)) await Promise.all(fonts.map((font) => cache.delete(font)));
+    throw error;
+  }
+}
+
+/**
+ * Only HEIC photos need this library, so it is kept once somebody has used it. The list of fonts is
+ * named here, and this file belongs to the build, too.
+ */
+const isLoadedLate = (/** @type {string} */ path) =>
+  path.startsWith('/device/libheif/') || path === FONT_LIST;
 
 /** @param {string} text */
 function linkedFiles(text) {
   const link =
-    /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|ttf|svg|png|webp|jpg|json|bin))["'`)]/g;
+    /["'`(](?:\.?\/)?([\w./-]{1,120}\.(?:js|css|wasm|woff2|svg|png|webp|jpg|json|bin))["'`)]/g;
   return [...text.matchAll(link)]
     .map(([, path]) => `/${path}`)
     .filter((path) => isBuildFile(path) && !isLoadedLate(path));

@@ -100,14 +100,18 @@ test('a step back closes the sheet before anything else', async ({ page }) => {
   await expect(page).toHaveURL(address);
 });
 
-test('starts without a connection', async ({ page }) => {
+test('starts without a connection, with the fonts in which customers write', async ({ page }) => {
   await page.goto(address);
   await buildIsKept(page);
+  const fontList = `caches.match('/assets/style-fonts/files.json').then((list) => list?.ok)`;
+  await expect.poll(() => page.evaluate(fontList)).toBe(true);
   await disconnect();
 
   await page.reload();
 
   await deviceStarts(page);
+  const font = `fetch('assets/style-fonts/Lora-Regular.ttf').then(({ ok }) => ok)`;
+  expect(await page.evaluate(font)).toBe(true);
   await connect();
 });
 

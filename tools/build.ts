@@ -53,7 +53,7 @@ function runBuild(): boolean {
 function writeFontList(): void {
   const folder = 'assets/style-fonts';
   const files = listFiles([`${output}/${folder}`], '.ttf').map((file) => basename(file));
-  const paths = files.map((file) => `${folder}/${file}`);
+  const paths = files.map((file) => `/${folder}/${file}`);
   writeFileSync(`${output}/${folder}/files.json`, JSON.stringify(paths));
 }
 
