@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isBackgroundPhotoNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
-import { isInnerPage, regionForPosition } from '@/canvas/document/page-nodes';
+import { isInnerPage, type PageOrHalf, regionForPosition } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { hasSingleElement } from '@/core/util/arrays';
@@ -17,10 +17,12 @@ import {
   isPageBackground,
   type PageBackgroundData,
   pageBackgroundNodes,
+  pageBackgroundsByPosition,
   whiteBackgroundCustom,
 } from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../../document/page-query';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
+import { ManualModeSelectionPersistor } from '../../view/selection';
 import { EditingAction } from '../editing-action';
 
 /** Covers of books are designed by themselves. */
@@ -71,6 +73,7 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
   readonly followupActions = [inject(SmartLayoutAction)];
   private readonly translateService = inject(TranslateService);
   private readonly toastService = inject(ToastService);
+  private readonly selectionPersistor = inject(ManualModeSelectionPersistor);
 
   protected override async edit(
     chosen = this.backgroundsOf(this.pageQuery.selectedPageId()),
@@ -80,7 +83,9 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
     // The background of a single page goes behind the whole of each page.
     const wanted = this.isShownPageHalf() ? [{ ...first, position: 'Full' as const }] : chosen;
     const before = this.photosBehindPages();
-    await this.changePages(this.pagesFor(chosen), () => wanted, this.framesOf(wanted));
+    const selected = this.selectionQuery.selectedNodes().filter(isPageBackground);
+    await this.changePages(this.pageIds(), () => wanted, this.framesOf(wanted));
+    if (selected.length > 0) this.selectBehind(selected.map(({ custom }) => custom.position));
     const remaining = this.photosBehindPages();
     const text = 'MANUAL_MODE.TOAST.APPLY_BACKGROUND_TO_ALL_PAGES';
     const message = this.translateService.instant(text, {
@@ -90,12 +95,10 @@ export class ApplyToAllPageBackgroundAction extends AllPagesBackgroundAction<
     this.toastService.displayMessage(String(message));
   }
 
-  /** The shown page keeps what was chosen there, so that it stays selected. */
-  private pagesFor(chosen: readonly PageBackgroundData[]): readonly string[] {
-    const shownId = this.pageQuery.selectedPageId();
-    const present = this.backgroundsOf(shownId);
-    const isThere = chosen.every((background) => present.includes(background));
-    return this.pageIds().filter((id) => !isThere || id !== shownId);
+  /** Customers go on with what was selected, in whose place there is something new now. */
+  private selectBehind(sides: readonly (PageOrHalf | undefined)[]): void {
+    const present = pageBackgroundsByPosition(this.query.nodes(), this.pageQuery.selectedPageId());
+    this.selectionPersistor.selectOnly(sides.flatMap((side) => present.get(side)?.id ?? []));
   }
 
   /** Which pages the message speaks of. */

@@ -11,6 +11,7 @@ import {
   type PageBackgroundNode,
   pageBackgroundNodes,
 } from '../../document/page-backgrounds/page-backgrounds';
+import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeData } from '../../document/state';
 import { at, newDocument, newNode, photoNode } from '../../testing/documents';
@@ -18,6 +19,7 @@ import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
+import { UndoAction } from '../undo-redo-actions';
 import {
   ApplyToAllPageBackgroundAction,
   RemoveBackgroundFromAllInnerPagesAction,
@@ -133,7 +135,10 @@ it('gives all inner pages what lies behind one half, which stays selected', asyn
     { Left: '#ff0000', Right: '#0000ff' },
     { Left: '#ff0000', Right: '#888888' },
   ]);
-  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodes()).toEqual([selected]);
+  const [stillSelected] = TestBed.inject(ManualModeSelectionQuery).selectedNodes();
+  expect(stillSelected?.custom).toEqual(selected?.custom);
+  TestBed.inject(UndoAction).__execute(event);
+  expect(TestBed.inject(ManualModePageQuery).selectedPageId()).toBe('page-1');
 });
 
 it('leaves a photo behind its half when it comes behind the other one, too', async () => {
