@@ -7,11 +7,14 @@ import { ApplyColorPageBackgroundAction } from '../actions/backgrounds/apply-bac
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import type { TextFeature } from '../document/metadata';
+import { placedAt } from '../document/node-changes';
 import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import { at, backgroundNode, newDocument, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { colorsOf } from './readable-text';
+import { TextsOnBackgrounds } from './texts-on-backgrounds';
 
 const line = (id: string, color: string, centerY: number) =>
   textNode(id, `<span style="color: ${color}">Sommer</span>`, {
@@ -55,6 +58,21 @@ it('writes in white once the page is dark, in one step with that, and in black a
   expect(colors()).toEqual(['#ffffff', '#8a6d1f']);
   await paint('#e0d0c0');
   expect(colors()).toEqual(['#000000', '#8a6d1f']);
+});
+
+it('does not miss what changes while it still looks', async () => {
+  open();
+  const textsOnBackgrounds = TestBed.inject(TextsOnBackgrounds);
+  const show = (color: string) => {
+    const paper = placedAt(backgroundNode('paper', color), at(100, 100, 200, 200));
+    TestBed.inject(ManualModePersistor).updateNodes([paper]);
+  };
+  show('#e0d0c0');
+  const following = textsOnBackgrounds.follow();
+  show('#22282b');
+  await following;
+  await textsOnBackgrounds.follow();
+  expect(colors()).toEqual(['#ffffff', '#8a6d1f']);
 });
 
 it('leaves texts in the colour that the customer has chosen for all of them', async () => {

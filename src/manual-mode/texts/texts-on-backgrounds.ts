@@ -33,6 +33,8 @@ export class TextsOnBackgrounds {
   /** Follows every action, and belongs to the step of undo that the action has made. */
   async follow(): Promise<void> {
     const [before, now] = [this.lastSeen, this.query.nodes()];
+    // A slider may go on meanwhile.
+    this.look();
     const pages = before === now ? [] : this.pageQuery.pageNodes();
     const changed = pages.filter(({ id }) => !deepEqual(behind(before, id), behind(now, id)));
     const recolored = await Promise.all(
@@ -48,7 +50,6 @@ export class TextsOnBackgrounds {
       return text && isTextNode(text) ? withContent(text, custom.content) : [];
     });
     if (texts.length > 0) this.persistor.updateNodes(texts);
-    this.look();
   }
 
   private look(): void {
