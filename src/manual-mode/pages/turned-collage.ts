@@ -1,7 +1,8 @@
 import { sortBy, sumBy, uniq } from 'es-toolkit';
 import type { ManualModeNode, PhotoNode } from '@/canvas/document/manual-mode-node';
-import { boxAroundAll, overlap } from '@/canvas/tools/transform/placement';
-import type { CenterRect, XywhRect } from '@/core/geometry/geometry';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
+import { boxAroundAll } from '@/canvas/tools/transform/placement';
+import type { CenterRect, Point, XywhRect } from '@/core/geometry/geometry';
 import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { insetRect, xywhRectToCornerRect } from '@/core/geometry/rectangles';
 import { Degree, MM } from '@/core/geometry/units';
@@ -24,8 +25,10 @@ export interface Collage {
 
 /** Around a collage that needs all the room there is. */
 const WIDEST_MARGIN = 18;
-/** The largest photo of some that are alike, compared with the smallest. */
-const MOST_UNLIKE = 1.5;
+/** In millimetres; print needs whole pixels, by which photos of a row may differ. */
+const SAME_LINE = 1;
+/** So much larger must photos be there in all. */
+const WORTH_NEW_ROWS = 1.2;
 
 /** What was seen at the top of the page is seen there again. */
 export function turnedWithPage<Node extends ManualModeNode>(node: Node, turn: PageTurn): Node {
@@ -43,37 +46,58 @@ function turnedCenter({ centerX, centerY }: CenterRect, { page, angle }: PageTur
 
 /**
  * Frames keep their shapes, for they were chosen for the photos in them. Where the page is too
- * narrow now, all of them become smaller, or rows of photos that are alike are made anew.
+ * narrow now, all of them become smaller, or photos in rows get new ones.
  */
 export function collageOnTurnedPage(
   { photos, others }: Collage,
   room: XywhRect<MM>,
   turn: PageTurn,
 ): readonly ManualModeNode[] {
-  const box = boxAroundAll(photos.map(({ common }) => common));
-  const inner = insetRect(room, Math.min(marginOf([box], turn.page), WIDEST_MARGIN));
-  const factor = Math.min(1, inner.width / box.height, inner.height / box.width);
-  const size = { width: MM(factor * box.height), height: MM(factor * box.width) };
-  const { position: place } = movedInto(xywhRectToCornerRect(inner), {
-    position: { ...turnedCenter(box, turn), ...size },
-    rotation: Degree(0),
-  });
-  const moved = <Node extends ManualModeNode>(node: Node, scale: number): Node => {
-    const { centerX, centerY, width, height } = node.common.position;
-    const fromMiddle = { x: centerX - box.centerX, y: centerY - box.centerY };
-    const { x, y } = transformPoint(rotationMatrix(turn.angle), fromMiddle);
-    return turnedTo(node, turn.angle, {
-      centerX: MM(place.centerX + factor * x),
-      centerY: MM(place.centerY + factor * y),
-      width: MM(scale * width),
-      height: MM(scale * height),
-    });
-  };
-  const together = photos.map((photo) => moved(photo, factor));
-  const hasRows = factor < 1 && others.length === 0 && areInRows(photos);
+  const from = boxAroundAll(photos.map(({ common }) => common));
+  const to = placeOnTurnedPage(from, room, turn);
+  const move = { from, to, angle: turn.angle, factor: to.width / from.height };
+  const together = photos.map((photo) => movedWithCollage(photo, move));
+  const hasRows = move.factor < 1 && others.length === 0 && areInRows(photos);
   const inRows = hasRows ? inNewRows(photos, room, turn.angle) : [];
-  if (surfaceOf(inRows) > surfaceOf(together)) return inRows;
-  return [...together, ...others.map((other) => moved(other, 1))];
+  return surfaceOf(inRows) > WORTH_NEW_ROWS * surfaceOf(together)
+    ? inRows
+    : [...together, ...others.map((other) => movedWithCollage(other, move))];
+}
+
+function placeOnTurnedPage(
+  collage: CenterRect<MM>,
+  room: XywhRect<MM>,
+  turn: PageTurn,
+): CenterRect<MM> {
+  const inner = insetRect(room, Math.min(marginOf([collage], turn.page), WIDEST_MARGIN));
+  const factor = Math.min(1, inner.width / collage.height, inner.height / collage.width);
+  const size = { width: MM(factor * collage.height), height: MM(factor * collage.width) };
+  const position = { ...turnedCenter(collage, turn), ...size };
+  return movedInto(xywhRectToCornerRect(inner), { position, rotation: Degree(0) }).position;
+}
+
+interface CollageMove {
+  readonly from: CenterRect<MM>;
+  readonly to: CenterRect<MM>;
+  readonly angle: Degree;
+  readonly factor: number;
+}
+
+/** Texts and stickers keep their size. */
+function movedWithCollage<Node extends ManualModeNode>(
+  node: Node,
+  { from, to, angle, factor }: CollageMove,
+): Node {
+  const { centerX, centerY, width, height } = node.common.position;
+  const fromMiddle = { x: centerX - from.centerX, y: centerY - from.centerY };
+  const { x, y } = transformPoint(rotationMatrix(angle), fromMiddle);
+  const scale = isPhotoNode(node) ? factor : 1;
+  return turnedTo(node, angle, {
+    centerX: MM(to.centerX + factor * x),
+    centerY: MM(to.centerY + factor * y),
+    width: MM(scale * width),
+    height: MM(scale * height),
+  });
 }
 
 export function turnedTo<Node extends ManualModeNode>(
@@ -85,19 +109,18 @@ export function turnedTo<Node extends ManualModeNode>(
   return { ...node, common: { ...node.common, rotation, position } };
 }
 
-/** As photos lie that were added together. */
+/** As photos lie that were added together; only the last row may have fewer. */
 function areInRows(photos: readonly PhotoNode[]): boolean {
-  const surfaces = photos.map((photo) => surfaceOf([photo]));
-  const areAlike = Math.max(...surfaces) < MOST_UNLIKE * Math.min(...surfaces);
-  const isOverNext = (photo: PhotoNode, index: number) =>
-    photos.slice(index + 1).some(({ common }) => overlap(photo.common, common));
+  const centers = photos.map(seenCenter);
+  const [columns, rows] = [linesOf(centers.map(({ x }) => x)), linesOf(centers.map(({ y }) => y))];
   const rotations = uniq(photos.map(({ common }) => common.rotation));
-  return areAlike && rotations.length === 1 && !photos.some(isOverNext);
+  return columns.length * rows.length - photos.length < columns.length && rotations.length === 1;
 }
 
 function inNewRows(photos: readonly PhotoNode[], room: XywhRect<MM>, angle: Degree): PhotoNode[] {
+  const rows = linesOf(photos.map((photo) => seenCenter(photo).y));
   const inOrder = sortBy(photos, [
-    (photo) => Math.round(seenCenter(photo).y),
+    (photo) => rows.findLastIndex((row) => row <= seenCenter(photo).y),
     (photo) => seenCenter(photo).x,
   ]);
   const shapes = inOrder.map(({ common }) => common.position);
@@ -108,8 +131,14 @@ function inNewRows(photos: readonly PhotoNode[], room: XywhRect<MM>, angle: Degr
   });
 }
 
+/** Where rows or columns begin. */
+function linesOf(places: readonly number[]): readonly number[] {
+  const sorted = places.toSorted((a, b) => a - b);
+  return sorted.filter((place, index) => place - (sorted[index - 1] ?? -Infinity) > SAME_LINE);
+}
+
 /** From a corner of the page as customers see it. */
-function seenCenter({ common: { position, rotation } }: PhotoNode) {
+function seenCenter({ common: { position, rotation } }: PhotoNode): Point {
   const { centerX: x, centerY: y } = position;
   return transformPoint(rotationMatrix(Degree(0 - rotation)), { x, y });
 }
