@@ -2,6 +2,7 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, ElementRef, afterNextRender, inject, resource, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { RouteNames } from '@/core/routes';
 import { StaticResourceService } from '@/resources/static-resource-service';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
@@ -15,7 +16,12 @@ import { FtusStepCompleter } from '@/ui/user-support/ftus-step-component';
   templateUrl: './overview-bleed.html',
   styleUrl: './overview-bleed.css',
   hostDirectives: [CdkTrapFocus],
-  host: { role: 'dialog', 'aria-modal': 'true', 'aria-labelledby': 'bleed-title' },
+  host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    'aria-labelledby': 'bleed-title',
+    '(document:keydown.escape)': 'done()',
+  },
 })
 export class GenericFtusOverviewBleed extends FtusStepCompleter {
   private readonly router = inject(Router);
@@ -28,6 +34,7 @@ export class GenericFtusOverviewBleed extends FtusStepCompleter {
 
   constructor() {
     super();
+    inject(DeviceBackService).registerDialogCallback(() => this.done());
     afterNextRender(() => this.okButton()?.nativeElement.focus({ preventScroll: true }));
   }
 
