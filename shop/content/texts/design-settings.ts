@@ -36,6 +36,11 @@ export const texts: Texts = {
     cs: 'Jak se má tvoje kniha jmenovat?',
     sk: 'Ako sa má tvoja kniha volať?',
   },
+  'DESIGN.COVER.TITLE.SUPPORT_TEXT_MAYBE_WITH_SPINE': {
+    de: 'Der Titel steht auf der Vorderseite, bei dickeren Büchern auch auf dem Buchrücken.',
+    cs: 'Název bude na přední straně, u silnějších knih i na hřbetu.',
+    sk: 'Názov bude na prednej strane, pri hrubších knihách aj na chrbte.',
+  },
   'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE': {
     de: 'Der Titel steht auf der Vorderseite deines Buches.',
     cs: 'Název bude na přední straně knihy.',

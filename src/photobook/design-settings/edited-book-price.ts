@@ -40,12 +40,13 @@ export class EditedBookPrice {
 
   readonly projectId = computed(() => this.projectQuery.project()?.id);
 
-  /** While the size is unknown, whether it could have one: only the thinnest books have none. */
-  readonly hasSpineTitle = computed(() => {
+  /** While the size is unknown, the thinnest books may have none. */
+  readonly hasSpineTitle = computed((): boolean | 'maybe' => {
     const [product, productVariant] = [this.product(), this.productVariant()];
     if (!product) return false;
-    const sizes = productVariant ? [productVariant] : product.productVariants;
-    return sizes.some((size) => hasRoomForSpineTitle(product, size));
+    if (productVariant) return hasRoomForSpineTitle(product, productVariant);
+    const sizes = product.productVariants.map((size) => hasRoomForSpineTitle(product, size));
+    return sizes.includes(true) && (sizes.includes(false) ? 'maybe' : true);
   });
 
   readonly productInfo = productInfoOf(

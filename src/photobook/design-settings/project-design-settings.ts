@@ -53,7 +53,9 @@ export class ProjectDesignSettingsComponent {
 
   /** Where the title is printed, a translation key. */
   protected readonly titleDescription = computed(() => {
-    if (!this.editedBook.hasSpineTitle()) return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE';
+    const hasSpineTitle = this.editedBook.hasSpineTitle();
+    if (!hasSpineTitle) return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITHOUT_SPINE';
+    if (hasSpineTitle === 'maybe') return 'DESIGN.COVER.TITLE.SUPPORT_TEXT_MAYBE_WITH_SPINE';
     return this.raisedPrint()
       ? 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_AND_RP'
       : 'DESIGN.COVER.TITLE.SUPPORT_TEXT_WITH_SPINE_NO_RP';
