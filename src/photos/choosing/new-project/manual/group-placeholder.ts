@@ -28,7 +28,7 @@ import { PREVIEW_SIZE } from './group-preview';
     <div class="days" inert>
       <span>{{ 'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME' | translate }}:</span>
       <lv-date-picker [onlyMonth]="false" />
-      –
+      <span class="dash">–</span>
       <lv-date-picker [onlyMonth]="false" />
     </div>
     <button type="button" lv-button-primary data-cy="add-images" (click)="clicked.emit()">
