@@ -174,9 +174,9 @@ export const texts: Texts = {
     sk: 'Produkt už nie je v ponuke',
   },
   'PROJECTS.PRODUCT_WITHDRAWN.DESCRIPTION': {
-    de: 'Dieses Produkt bieten wir seit Kurzem nicht mehr an. Dein Projekt bleibt dir: Über „Format ändern“ machst du vielleicht etwas anderes daraus.',
-    cs: 'Tento produkt už od nedávna nenabízíme. Projekt ti zůstává: přes „Změnit formát“ z něj možná uděláš něco jiného.',
-    sk: 'Tento produkt už odnedávna neponúkame. Projekt ti zostáva: cez „Zmeniť formát“ z neho možno urobíš niečo iné.',
+    de: 'Dieses Produkt bieten wir seit Kurzem nicht mehr an. Dein Projekt bleibt dir. Wenn du das Format änderst, können wir es vielleicht trotzdem drucken.',
+    cs: 'Tento produkt už od nedávna nenabízíme. Projekt ti zůstává. Když změníš formát, možná ho přesto vytiskneme.',
+    sk: 'Tento produkt už odnedávna neponúkame. Projekt ti zostáva. Keď zmeníš formát, možno ho predsa vytlačíme.',
   },
   'PROJECTS.PRODUCT_WITHDRAWN.TITLE': {
     de: 'Nicht mehr im Angebot',
