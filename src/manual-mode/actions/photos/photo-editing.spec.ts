@@ -7,6 +7,7 @@ import { scaleMatrix } from '@/core/geometry/matrix';
 import { defaultSimpleBorder, ImagePlacement } from '@/model/image-placement';
 import type { StoredImageTransform } from '@/model/project/stored-project';
 import type { ImageEditorInput, ImageEditorResult } from '@/photos/editor/image-editor';
+import type { LoadingOverlayInput } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
@@ -33,7 +34,10 @@ const square = photoNode('square', 'boat', { position: at(100, 100, 100, 100) })
 const frame = photoNode('frame', undefined, { position: at(150, 150, 40, 40) });
 
 function openWith(selected: PhotoNode, answer?: ImageEditorResult) {
-  const openDialog = vi.fn((_dialog: unknown, _input: ImageEditorInput) => Promise.resolve(answer));
+  const openDialog = vi.fn(
+    async (_dialog: unknown, input: ImageEditorInput | LoadingOverlayInput<unknown>) =>
+      'waitFor' in input ? input.waitFor() : answer,
+  );
   const nodes = [photo, square, frame].map((each) => (each.id === selected.id ? selected : each));
   openDocument(newDocument(poster, [nodes]), [
     { provide: PortalService, useValue: { openDialog } },
@@ -142,7 +146,8 @@ describe('the image editor', () => {
   it('changes nothing when the customer cancels', async () => {
     const { openDialog } = openWith(square);
     await edit();
-    expect(openDialog.mock.lastCall?.[1]?.placement.frameAspectRatio.value).toBe(1);
+    const input = openDialog.mock.lastCall?.[1] as ImageEditorInput;
+    expect(input.placement.frameAspectRatio.value).toBe(1);
     expect(canUndo()).toBe(false);
   });
 });
