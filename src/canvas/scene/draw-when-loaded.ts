@@ -33,7 +33,7 @@ export interface Loading<Request, Result> {
 
 /**
  * Draws a part of a node that takes time to load, without holding up anything else. The part before
- * stays until the new one is there, and of several only the newest is shown. What has failed is tried
+ * stays until the new one is there, and no older one follows a newer one. What has failed is tried
  * again once it may have come back. Answers whether something is being loaded.
  */
 export function drawWhenLoaded<Request, Result>(
@@ -60,19 +60,25 @@ export function drawWhenLoaded<Request, Result>(
     onCleanup(() => abort.abort());
     const load = async () => {
       const isShown = await part.load(wanted, abort.signal);
-      if (abort.signal.aborted) return;
-      hasFailed.set(!isShown);
-      isLoading.set(false);
-      sceneNode.requestDraw();
+      const isNewest = !abort.signal.aborted;
+      if (isNewest) {
+        hasFailed.set(!isShown);
+        isLoading.set(false);
+      }
+      if (isNewest || isShown) sceneNode.requestDraw();
     };
     sceneNode.scene.awaitLoad(Promise.race([aborted, untracked(load)]));
   });
-  inject(DestroyRef).onDestroy(() => part.release());
+  inject(DestroyRef).onDestroy(() => part.end());
   return isLoading.asReadonly();
 }
 
 class LoadedPart<Request, Result> {
   private shown: Result | undefined;
+  private requests = 0;
+  /** Neither this request nor those before it have anything more to show. */
+  private settled = 0;
+  private idle: Promise<void> | undefined;
 
   constructor(private readonly loading: Loading<Request, Result>) {}
 
@@ -85,15 +91,20 @@ class LoadedPart<Request, Result> {
     }
   }
 
-  /** Answers whether there was something to show. */
+  /**
+   * Answers whether there was something to show. What the customer changes on and on, such as the
+   * size of letters, is also seen on its way.
+   */
   async load(request: Request, abortSignal: AbortSignal): Promise<boolean> {
-    await waitForIdle(LONGEST_WAIT);
+    const number = ++this.requests;
+    await this.whenIdle();
     if (abortSignal.aborted) return false;
     try {
       const result = await this.loading.load(request, abortSignal);
-      if (abortSignal.aborted) this.loading.release?.(result);
-      else this.show(result);
-      return true;
+      const isWanted = number > this.settled;
+      if (isWanted) this.show(result, number);
+      else this.loading.release?.(result);
+      return isWanted;
     } catch (error) {
       if (!abortSignal.aborted) this.fail(error);
       return false;
@@ -102,21 +113,34 @@ class LoadedPart<Request, Result> {
 
   /** Answers whether there was something to hide. */
   hide(): boolean {
+    this.settled = this.requests;
     if (!this.loading.hide || this.shown === undefined) return false;
     this.loading.hide();
     this.release();
     return true;
   }
 
-  release(): void {
+  end(): void {
+    this.settled = this.requests;
+    this.release();
+  }
+
+  private release(): void {
     if (this.shown !== undefined) this.loading.release?.(this.shown);
     this.shown = undefined;
   }
 
-  private show(result: Result): void {
+  private show(result: Result, number: number): void {
     this.loading.show(result);
     this.release();
     this.shown = result;
+    this.settled = number;
+  }
+
+  /** Requests that follow each other quickly share the wait, or it would begin anew with each. */
+  private whenIdle(): Promise<void> {
+    this.idle ??= waitForIdle(LONGEST_WAIT).finally(() => (this.idle = undefined));
+    return this.idle;
   }
 
   private fail(error: unknown): void {

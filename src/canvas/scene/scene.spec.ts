@@ -68,7 +68,7 @@ describe('Scene', () => {
     expect(await colors()).toEqual([BLUE, RED, BLUE]);
   });
 
-  it('keeps a picture until the next one is loaded, shows only the newest, and frees each', async () => {
+  it('keeps a picture until a newer one is loaded, shows no older one after it, and frees each', async () => {
     const loads = new Map<string, (picture: string) => void>();
     const events: string[] = [];
     const component: NodeComponent<BackgroundColorNode> = (sceneNode) => {
@@ -94,17 +94,26 @@ describe('Scene', () => {
     nodes.set(page('second'));
     await expect.poll(() => loads.has('second')).toBe(true);
     nodes.set(page('third'));
+    await expect.poll(() => loads.has('third')).toBe(true);
+    nodes.set(page('fourth'));
     await finish('third');
     await finish('second');
-    const shown = ['show first', 'show third', 'release first', 'release second'];
-    await expect.poll(() => events).toEqual(shown);
-    nodes.set(page(''));
-    await expect.poll(() => events).toEqual([...shown, 'hide', 'release third']);
-    nodes.set(page('fourth'));
+    const onTheWay = ['show first', 'show third', 'release first', 'release second'];
+    await expect.poll(() => events).toEqual(onTheWay);
     await finish('fourth');
-    await expect.poll(() => events.at(-1)).toBe('show fourth');
+    const shown = [...onTheWay, 'show fourth', 'release third'];
+    await expect.poll(() => events).toEqual(shown);
+    nodes.set(page('fifth'));
+    await expect.poll(() => loads.has('fifth')).toBe(true);
+    nodes.set(page(''));
+    await expect.poll(() => events).toEqual([...shown, 'hide', 'release fourth']);
+    await finish('fifth');
+    await expect.poll(() => events.at(-1)).toBe('release fifth');
+    nodes.set(page('sixth'));
+    await finish('sixth');
+    await expect.poll(() => events.at(-1)).toBe('show sixth');
     nodes.set(samplePage());
-    await expect.poll(() => events.at(-1)).toBe('release fourth');
+    await expect.poll(() => events.at(-1)).toBe('release sixth');
   });
 
   it('loads what is in view as large as it is seen, and what has left it small again', async () => {
