@@ -74,6 +74,24 @@ it.each([
     place: [60, 165, 177, 194],
   },
   {
+    what: 'grows away from the photo below it',
+    common: { position: at(80, 40, 40, 20) },
+    photo: at(80, 100, 40, 90),
+    place: [60, 17, 177, 55],
+  },
+  {
+    what: 'grows away from the photo beside it',
+    common: { position: SMALL },
+    photo: at(130, 40, 40, 90),
+    place: [6, 30, 110, 68],
+  },
+  {
+    what: 'grows over the photo on which it lies',
+    common: { position: SMALL },
+    photo: at(90, 40, 60, 60),
+    place: [60, 30, 177, 68],
+  },
+  {
     what: 'becomes higher when it is as wide as its page',
     common: { position: at(100.1, 40, 190.1, 20) },
     place: [5, 30, 195, 68],

@@ -34,6 +34,8 @@ type Rect = CornerRect<MM>;
 const MARGIN = MM(6);
 /** Boxes become a little larger than they are made, for print needs whole pixels. */
 const ROUNDING = MM(0.1);
+/** What overlaps by less only lies close together. */
+const TOUCHING = MM(1);
 /** A cosine of 90° is not quite zero. */
 const UPRIGHT = 1e-9;
 
@@ -65,7 +67,7 @@ export function isCutOff(node: ManualModeNode, area: UserEditableAreaNode): bool
 
 /**
  * Where a text may grow. It comes over no fold that it doesn't cross already, and over nothing that
- * lies above it.
+ * lies beside it.
  */
 export function roomAround(
   text: TextNode,
@@ -76,16 +78,33 @@ export function roomAround(
   const box = cornersAround(text.common);
   const halves = halvesOf(shown).filter((half) => rectIntersection(half, box));
   const [half = wholeOf(area)] = halves.length === 1 ? halves : [];
-  const { topLeft, bottomRight } = roomIn(half, text, area);
-  const top = Math.max(topLeft.y, ...others.flatMap((other) => endAbove(box, other)));
-  return rectUnion(box, { topLeft: { ...topLeft, y: MM(top) }, bottomRight });
+  return rectUnion(box, others.reduce(withoutPlaceOf(box), roomIn(half, text, area)));
 }
 
-function endAbove(box: Rect, { common }: ManualModeNode): number[] {
-  const { topLeft, bottomRight } = cornersAround(common);
-  const isInColumn = topLeft.x < box.bottomRight.x && bottomRight.x > box.topLeft.x;
-  const middle = (box.topLeft.y + box.bottomRight.y) / 2;
-  return isInColumn && bottomRight.y < middle ? [bottomRight.y] : [];
+/** What already lies over the box, or under it, takes no room from it. */
+const withoutPlaceOf =
+  (box: Rect) =>
+  (room: Rect, { common }: ManualModeNode): Rect => {
+    const other = cornersAround(common);
+    const isInColumn = overlaps(other, box, 'x');
+    const isInRow = overlaps(other, box, 'y');
+    if (isInColumn === isInRow) return room;
+    const axis = isInColumn ? 'y' : 'x';
+    const isBefore = other.topLeft[axis] < box.topLeft[axis];
+    const { topLeft, bottomRight } = room;
+    const start = isBefore ? Math.max(topLeft[axis], other.bottomRight[axis]) : topLeft[axis];
+    const end = isBefore ? bottomRight[axis] : Math.min(bottomRight[axis], other.topLeft[axis]);
+    return {
+      topLeft: { ...topLeft, [axis]: start },
+      bottomRight: { ...bottomRight, [axis]: end },
+    };
+  };
+
+/** Whether more than the edges do. */
+function overlaps(one: Rect, other: Rect, axis: 'x' | 'y'): boolean {
+  const start = Math.max(one.topLeft[axis], other.topLeft[axis]);
+  const end = Math.min(one.bottomRight[axis], other.bottomRight[axis]);
+  return end - start > TOUCHING;
 }
 
 /** How wide a box can become that doesn't become higher, and the other way round. */
