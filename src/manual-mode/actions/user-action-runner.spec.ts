@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { CompletablePromise } from '@/core/async/promises';
+import { sleep } from '@/core/async/timing';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../document/history';
 import { ManualModeQuery } from '../document/query';
@@ -15,11 +16,13 @@ import { UserActionRunner } from './user-action-runner';
 const event: ManualModeUserActionEvent = { source: AnalyticsEventSource.TOP_MENU };
 
 let openOverlays: number;
+let followTexts: () => Promise<void>;
 let runner: UserActionRunner;
 
 beforeEach(() => {
   vi.useFakeTimers();
   openOverlays = 0;
+  followTexts = () => Promise.resolve();
   const openDialog = async (_type: unknown, { waitFor }: { waitFor: () => Promise<void> }) => {
     openOverlays++;
     await waitFor();
@@ -27,7 +30,7 @@ beforeEach(() => {
   };
   openDocument(posterDocument, [
     { provide: PortalService, useValue: { openDialog } },
-    { provide: TextsOnBackgrounds, useValue: { follow: () => Promise.resolve() } },
+    { provide: TextsOnBackgrounds, useValue: { follow: () => followTexts() } },
   ]);
   runner = TestBed.inject(UserActionRunner);
 });
@@ -123,6 +126,23 @@ it('takes the overlay away while an action asks the customer', async () => {
   await running;
   await passTime(0);
   expect(openOverlays).toBe(0);
+});
+
+it('covers nothing while a held key changes a page whose texts have to be looked at', async () => {
+  let looks = 0;
+  followTexts = async () => {
+    looks++;
+    await sleep(200);
+  };
+  const repeated = actionThat(() => {});
+  for (let repetition = 0; repetition < 30; repetition++) {
+    void runner.run(repeated, event);
+    await passTime(33);
+    expect(openOverlays).toBe(0);
+  }
+  await passTime(400);
+  await runner.acquireIdlePromise();
+  expect(looks).toBeLessThan(10);
 });
 
 it('leaves no overlay behind when nothing runs', async () => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { ConcurrencyPool } from '@/core/async/concurrency-pool';
 import { CompletablePromise } from '@/core/async/promises';
+import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -11,6 +12,8 @@ import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-actio
 
 /** Quicker actions show no overlay, which would only flicker. */
 const OVERLAY_DELAY_MS = 250;
+/** So long texts may be looked at behind the customer's back, who may still hold down a key. */
+const UNSEEN_MS = 1000;
 
 /** Runs one action after the other, in the order in which they come. */
 @Injectable({ providedIn: 'root' })
@@ -98,9 +101,16 @@ export class UserActionRunner {
         ? await followupActions.call(action, args)
         : followupActions;
     for (const followup of followups) await followup.__execute(event, undefined);
-    await this.textsOnBackgrounds.follow();
+    await this.keepTextsReadable();
     // They may change something where the action itself had nothing to do.
     if (followups.length > 0) this.history.step(() => {}, before);
     return answer;
+  }
+  /** The last of several actions does it for all of them. */
+  private async keepTextsReadable(): Promise<void> {
+    if (this.runningActions > 1) return;
+    const done = this.textsOnBackgrounds.follow();
+    await this.withoutLoadingSpinner(() => Promise.race([done, sleep(UNSEEN_MS)]));
+    await done;
   }
 }

@@ -10,16 +10,18 @@ import type { TextFeature } from '../document/metadata';
 import { placedAt } from '../document/node-changes';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
-import { at, backgroundNode, newDocument, textNode } from '../testing/documents';
+import { at, backgroundNode, newDocument, newNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { colorsOf } from './readable-text';
 import { TextsOnBackgrounds } from './texts-on-backgrounds';
 
-const line = (id: string, color: string, centerY: number) =>
-  textNode(id, `<span style="color: ${color}">Sommer</span>`, {
-    position: at(100, centerY, 160, 20),
-  });
+/** As the editor writes it, whose paragraphs have a colour of their own. */
+const line = (id: string, color: string, centerY: number) => {
+  const content = `<p style="color: #000000"><span style="color: ${color}">Sommer</span></p>`;
+  const data = { type: 'rich-text-resource', content, addons: [] } as const;
+  return newNode(id, data, { position: at(100, centerY, 160, 20) });
+};
 
 /** Two lines of different colours on white paper. */
 function open(text?: TextFeature): void {

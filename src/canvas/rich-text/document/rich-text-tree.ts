@@ -62,10 +62,15 @@ export function collectFontsAndSizes(document: RichTextNode): FontsAndSizes {
   };
 }
 
-/** As they are written, of letters and of paragraphs. */
-export function colorsIn(document: RichTextNode): ReadonlySet<string> {
-  const styled = nodesOf(document).flatMap((node): Styled[] => [node, ...(node.marks ?? [])]);
-  return new Set(styled.map(({ attrs }) => attrs?.color || undefined).filter(isDefined));
+/** As they are written: those of the letters, or of the paragraphs where there are none. */
+export function colorsIn({ content: paragraphs = [] }: RichTextNode): ReadonlySet<string> {
+  const letters = paragraphs.flatMap((paragraph) =>
+    (paragraph.content ?? []).map(({ marks = [] }): Styled[] => [...marks, paragraph]),
+  );
+  const written = letters.length > 0 ? letters : paragraphs.map((paragraph) => [paragraph]);
+  const colorOf = (styled: readonly Styled[]) =>
+    styled.map(({ attrs }) => attrs?.color || undefined).find(isDefined);
+  return new Set(written.map(colorOf).filter(isDefined));
 }
 
 export function hasMark(document: RichTextNode, type: string): boolean {
