@@ -67,8 +67,8 @@ export class ManualModeRegistration implements OpenProject {
     return this.storedProject.current();
   }
 
-  save(): Promise<ProjectSaveResult> {
-    const event = { source: AnalyticsEventSource.GUARD };
+  save(source = AnalyticsEventSource.GUARD): Promise<ProjectSaveResult> {
+    const event = { source };
     // An order would wait for itself if this had to wait for its turn.
     return this.shoppingCartAction.isOrdering
       ? this.defaultSaveAction.__execute(event)

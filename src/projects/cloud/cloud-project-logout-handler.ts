@@ -3,6 +3,7 @@ import type {
   LogoutHandlerResult,
   LogoutProjectHandler,
 } from '@/backend/session/user-logout-actions';
+import { AnalyticsEventSource } from '@/core/analytics-events';
 import { hasContent } from '@/model/project/cloud-marks';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
@@ -37,7 +38,7 @@ export class CloudProjectLogoutHandler implements LogoutProjectHandler {
       await this.autosavePersistenceApi.deleteAutosave(projectId);
       return true;
     }
-    const result = await project.save();
+    const result = await project.save(AnalyticsEventSource.LOGOUT_HANDLER);
     return result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
   }
 }

@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import type { AnalyticsEventSource } from '@/core/analytics-events';
 import type { StoredProjectType } from '@/model/project/project-kinds';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { ProjectSaveResult } from './storage-place';
@@ -21,7 +22,8 @@ export interface OpenProject {
   /** Called after each undo and redo, which bring back content but not what a save has noted. */
   markChanged(): void;
   toStored(): Promise<ProjectModel>;
-  save(): Promise<ProjectSaveResult>;
+  /** Who asks for it is only for the shop's statistics. */
+  save(source?: AnalyticsEventSource): Promise<ProjectSaveResult>;
   /** Waits for a gesture, a commit or a calculation that has begun. */
   whenIdle(): Promise<void>;
 }
