@@ -18,6 +18,7 @@ import type { ManualModeDocument } from '../document/state';
 import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { addedPageTemplateFor, type ProjectTemplate } from '../page-layouts/project-template';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModeSmartLayoutGlobalQuery } from '../smart-layout/manual-mode-smart-layout-global';
 import { initializeSmartLayoutPageSettings } from '../smart-layout/smart-layout-settings';
 import { applyPageTemplateToPage } from '../templates/apply-page-template';
@@ -43,6 +44,7 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
   private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
   private readonly preparation = inject(PageTemplatePreparation);
   private readonly smartLayoutGlobalQuery = inject(ManualModeSmartLayoutGlobalQuery);
+  private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
@@ -115,6 +117,7 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
       : this.withSmartLayout(added, newPages);
     this.warningPersistor.addEmptyPageIdsToIgnore(newPages);
     this.history.step(() => this.persistor.setPersistedState(designed));
+    this.smartLayout.smartLayoutExecuted();
   }
 
   private canGrow(): boolean {

@@ -4,6 +4,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../actions/editing-action';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { withPageMovedBehind } from './page-structure';
 
 export interface MovePagesArgs {
@@ -16,6 +17,7 @@ export interface MovePagesArgs {
 @NamedLogger('MovePagesAction')
 export class MovePagesAction extends EditingAction<MovePagesArgs> {
   private readonly contextQuery = inject(VariantContextQuery);
+  private readonly smartLayout = inject(ManualModeSmartLayoutActions);
 
   protected readonly analyticsEvent = AnalyticsEvent.MOVE_PAGES;
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isMovePageFeatureActive;
@@ -25,6 +27,8 @@ export class MovePagesAction extends EditingAction<MovePagesArgs> {
     const product = this.query.selectedProduct();
     const context = await this.contextQuery.contextFor(document.nodes, product);
     const moved = withPageMovedBehind(document, source, target, context);
-    if (moved !== document) this.history.step(() => this.persistor.setPersistedState(moved));
+    if (moved === document) return;
+    this.history.step(() => this.persistor.setPersistedState(moved));
+    this.smartLayout.smartLayoutExecuted();
   }
 }

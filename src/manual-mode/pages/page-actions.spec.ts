@@ -22,6 +22,7 @@ import { placedAt } from '../document/node-changes';
 import { pageBackgroundsByPosition } from '../document/page-backgrounds/page-backgrounds';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
+import { ManualModePersistor } from '../document/store';
 import {
   at,
   backgroundNode,
@@ -31,8 +32,12 @@ import {
   photoNode,
   textNode,
 } from '../testing/documents';
-import { book, poster } from '../testing/hand-made-products';
+import { book, poster, singlePageBook } from '../testing/hand-made-products';
 import { galleryPhotos, openDocument } from '../testing/open-document';
+import {
+  ChangeSmartLayoutOnAllPagesAction,
+  SmartLayoutAction,
+} from '../smart-layout/smart-layout-user-actions';
 import { ManualModeRichTextNormalizerActions } from '../texts/rich-text-normalizer-actions';
 import { withContent } from '../texts/rich-text-query';
 import { ManualModePageChangeActions } from '../view/page-change';
@@ -74,6 +79,21 @@ it('adds pages that lay out their photos, and takes them back in one step', asyn
   expect(featureData.smartLayout?.[pages()[2] ?? '']).toHaveLength(2);
   TestBed.inject(ManualModeHistory).undo();
   expect(document()).toEqual(before);
+});
+
+it('leaves a photo to the customer on a page that became a spread with new pages', async () => {
+  open(newDocument(singlePageBook, [[], [photoNode('photo', 'lake')]]), 'SINGLE_4');
+  await run(ChangeSmartLayoutOnAllPagesAction, true);
+  await run(AddPagesAction, { targetPageId: 'page-0', addPagesAfter: true });
+  const photo = document().nodes.get('photo');
+  assertDefined(photo);
+  const pulled = placedAt(photo, at(280, 60, 50, 50));
+  TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(pages().indexOf('page-1'));
+  TestBed.inject(ManualModeHistory).step(() =>
+    TestBed.inject(ManualModePersistor).updateNodes([pulled]),
+  );
+  await run(SmartLayoutAction, undefined);
+  expect(document().nodes.get('photo')).toEqual(pulled);
 });
 
 it('asks before it removes pages with photos, and then shows the page before them', async () => {

@@ -19,6 +19,7 @@ import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { VariantContextQuery } from '../page-layouts/variant-context-query';
+import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
 import { ManualModePageChangeActions } from '../view/page-change';
 import { designedPages } from './page-sequence';
 import { pagesToRemove, withoutPages } from './page-structure';
@@ -41,6 +42,7 @@ export class RemovePagesAction implements UserAction<RemovePagesArgs | undefined
   private readonly contextQuery = inject(VariantContextQuery);
   private readonly spineTitleQuestion = inject(SpineTitleQuestion);
   private readonly pageChangeActions = inject(ManualModePageChangeActions);
+  private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly history = inject(ManualModeHistory);
   private readonly persistor = inject(ManualModePersistor);
   private readonly runner = inject(UserActionRunner);
@@ -94,6 +96,7 @@ export class RemovePagesAction implements UserAction<RemovePagesArgs | undefined
       this.pageChangeActions.navigateToPageByIndex(pages.indexOf(first) - 1);
       this.persistor.setPersistedState(document);
     });
+    this.smartLayout.smartLayoutExecuted();
   }
 
   private newVariantKey({ newPageCount }: RemovePagesArgs): string | undefined {

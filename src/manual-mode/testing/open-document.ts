@@ -14,9 +14,11 @@ import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { ProjectPhotosStore } from '../document/project-photos';
 import type { ManualModeData } from '../document/state';
 import { ManualModePersistor } from '../document/store';
-import { book, calendar, poster } from './hand-made-products';
+import { book, calendar, poster, singlePageBook } from './hand-made-products';
 
-const products = new Map([book, calendar, poster].map((product) => [product.key, product]));
+const products = new Map(
+  [book, singlePageBook, calendar, poster].map((product) => [product.key, product]),
+);
 
 /** The photos of the sample documents, of 4000 × 3000 pixels each. */
 export const galleryPhotos = ['lake', 'boat', 'hill'].map((id) =>
