@@ -43,9 +43,10 @@ export class SelectionBar {
 
   protected readonly source = AnalyticsEventSource.ACTION_MENU;
   protected readonly zooms = [this.selection.zoomOut, this.selection.zoomIn];
+  /** The photo for which this one waits may lie right below it, where the bar would cover it. */
+  private readonly isSwapping = computed(() => this.selection.swap.isOn?.() ?? false);
   protected readonly commands = computed(() => {
-    // The photo for which this one waits may lie below the bar.
-    if (this.selection.swap.isOn?.()) return [this.selection.swap];
+    if (this.isSwapping()) return [this.selection.swap];
     return this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat();
   });
 
@@ -75,7 +76,9 @@ export class SelectionBar {
         {
           placement: 'bottom',
           modifiers: [
-            offset(DISTANCE),
+            offset(({ rects: { reference, floating } }) =>
+              this.isSwapping() ? -(reference.height + floating.height) / 2 : DISTANCE,
+            ),
             flip({ boundary: room }),
             shift({
               boundary: room,

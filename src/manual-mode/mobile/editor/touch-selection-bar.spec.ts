@@ -70,3 +70,15 @@ it('makes room for a warning that comes up below the selection', async () => {
   canvas.height.set(210);
   await expect.poll(placement).toBe('top');
 });
+
+it('lies on its own photo while customers look for the one to swap it with', async () => {
+  const { names, press } = await buttonsFor('photo');
+  await press('COMMON.SWAP_IMAGES');
+  expect(names()).toEqual(['COMMON.SWAP_IMAGES']);
+  const middle = () => {
+    const bar = document.querySelector<HTMLElement>('lv-dynamic-action-menu');
+    const { y = 0, height = 0 } = bar?.getBoundingClientRect() ?? {};
+    return y + height / 2 - (bar?.offsetParent?.getBoundingClientRect().y ?? 0);
+  };
+  await expect.poll(middle).toBeCloseTo(175, 0);
+});
