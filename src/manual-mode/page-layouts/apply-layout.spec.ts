@@ -69,6 +69,11 @@ describe('a layout', () => {
     expect(photo?.common).toMatchObject({ rotation: -90, position: at(80, 100, 180, 140) });
   });
 
+  const sideBySide = [
+    frameSlot('left', at(82, 100, 124, 160)),
+    frameSlot('right', at(218, 100, 124, 160)),
+  ];
+
   it.each([
     {
       what: 'photos alone',
@@ -87,11 +92,22 @@ describe('a layout', () => {
         [100, 150, 80, 26],
       ],
     },
-  ])('has these places on a turned page for $what', ({ texts, expected }) => {
-    const photos = [
-      frameSlot('left', at(82, 100, 124, 160)),
-      frameSlot('right', at(218, 100, 124, 160)),
-    ];
+    {
+      what: 'rows of photos beside a text',
+      photos: [44, 100, 156].flatMap((y) => [
+        frameSlot(`${y}-left`, at(65, y, 90, 48)),
+        frameSlot(`${y}-right`, at(163, y, 90, 48)),
+      ]),
+      texts: [textSlot('title', at(248, 100, 64, 160), '')],
+      expected: [
+        ...[59, 150, 241].flatMap((y) => [
+          [48, y, 55, 78],
+          [108, y, 55, 78],
+        ]),
+        [160, 150, 39, 260],
+      ],
+    },
+  ])('has these places on a turned page for $what', ({ photos = sideBySide, texts, expected }) => {
     const slots = slotsOf(newPageLayout([...photos, ...texts]));
     const places = placesOnTurnedPage(slots, { width: 300, height: 200 });
     expect(

@@ -40,8 +40,8 @@ export function slotsForTurnedPage(
 }
 
 /**
- * As customers see them on the upright page. Rows of photos become columns there; only stretched,
- * upright photos would be strips.
+ * As customers see them on the upright page. Rows of photos become columns there where they would be
+ * strips otherwise.
  */
 export function placesOnTurnedPage(
   slots: readonly LayoutSlot[],
@@ -52,26 +52,28 @@ export function placesOnTurnedPage(
   const [photos, others] = partition(placed, isPhotoFrame);
   const room = boxAroundAll(photos.map(uprightAt));
   const newRoom = spreadOver(room, change);
+  const asRows = (slot: LayoutSlot) => spreadOver(placeOf(slot), change);
+  const asColumns = (slot: LayoutSlot) => rowsAsColumns(placeOf(slot), room, newRoom);
+  const slimmest = (newPlaceOf: typeof asRows) =>
+    Math.max(...photos.map((photo) => slimness(newPlaceOf(photo))));
   const isAmongPhotos = (slot: LayoutSlot) => overlap(uprightAt(slot), upright(room));
-  const hasOtherShape = room.width > room.height !== newRoom.width > newRoom.height;
-  const areTurned = photos.length > 1 && hasOtherShape && !others.some(isAmongPhotos);
+  const areTurned = slimmest(asColumns) < slimmest(asRows) && !others.some(isAmongPhotos);
   return new Map(
-    slots.map((slot) => [
-      slot,
-      areTurned && photos.includes(slot)
-        ? rowsAsColumns(placeOf(slot), room, newRoom)
-        : withoutStrip(slot, spreadOver(placeOf(slot), change)),
-    ]),
+    slots.map((slot) => {
+      const place = areTurned && photos.includes(slot) ? asColumns(slot) : asRows(slot);
+      return [slot, withoutStrip(slot, place)];
+    }),
   );
 }
 
 /** A photo would lose most of its width in a place that is much slimmer than the one it was made for. */
 function withoutStrip(slot: LayoutSlot, place: CenterRect): CenterRect {
-  const slimness = ({ width, height }: Size) => Math.max(width / height, height / width);
   const isStrip = isPhotoFrame(slot) && slimness(place) > slimness(placeOf(slot)) * MOST_STRETCHED;
   if (!isStrip) return place;
   return { ...place, ...new AspectRatio(placeOf(slot)).objectFitContain(place) };
 }
+
+const slimness = ({ width, height }: Size): number => Math.max(width / height, height / width);
 
 const placeOf = ({ pageResource }: LayoutSlot) => pageResource.framePlacement;
 
