@@ -1,8 +1,8 @@
 import { writeFile } from '../storage/files';
+import { emptyFolder } from '../testing/empty-folder';
 import { aiWrapper } from './ai-wrapper';
 import { faceNetInTime } from './face-finder';
 import { measureExposure, measureSharpness, takeFingerprint } from './measures';
-import { emptyFolder } from '../testing/empty-folder';
 
 function draw(paint: (context: OffscreenCanvasRenderingContext2D) => void): ImageData {
   const context = new OffscreenCanvas(300, 200).getContext('2d');

@@ -4,9 +4,9 @@ import { closeDatabases, openDatabases, queryDatabase } from '../storage/databas
 import { deleteFile, listFiles, readTextFile, writeFile } from '../storage/files';
 import { damageDatabase, DATABASE_PAGE } from '../testing/damage-database';
 import { drawFile } from '../testing/draw-file';
+import { emptyFolder } from '../testing/empty-folder';
 import { createBackup, openBackup } from './project-backup';
 import { fillNewLists, hasUnsavedWork } from './project-lists';
-import { emptyFolder } from '../testing/empty-folder';
 
 const TABLES = ['PROJECT_REFERENCES_CACHE', 'PROJECT_PREVIEWS_CACHE'];
 

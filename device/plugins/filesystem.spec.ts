@@ -1,7 +1,7 @@
 import { openDatabases, restDatabases, wakeDatabases } from '../storage/database';
 import { readTextFile, writeFile } from '../storage/files';
-import { filesystemPlugin } from './filesystem';
 import { emptyFolder } from '../testing/empty-folder';
+import { filesystemPlugin } from './filesystem';
 
 describe('file system of the application', () => {
   beforeAll(openDatabases);

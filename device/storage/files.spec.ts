@@ -1,4 +1,5 @@
 import { DeviceErrorCode } from '../errors';
+import { emptyFolder } from '../testing/empty-folder';
 import {
   clearUnfinishedFiles,
   createFolder,
@@ -9,7 +10,6 @@ import {
   statFile,
   writeFile,
 } from './files';
-import { emptyFolder } from '../testing/empty-folder';
 
 describe('device files', () => {
   afterEach(async () => {

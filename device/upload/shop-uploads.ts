@@ -1,5 +1,5 @@
-import { version } from '../../package.json';
 import { OneAtATime } from '@/core/async/one-at-a-time';
+import { version } from '../../package.json';
 import { DeviceError, DeviceErrorCode } from '../errors';
 import type { SendBytes } from './send-bytes';
 import type { UploadRequest } from './upload-request';

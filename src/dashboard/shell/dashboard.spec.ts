@@ -4,9 +4,9 @@ import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { APP_PLUGIN } from '@/platform/device/app-plugin';
-import { WhatsNewService } from '../whats-new/whats-new-service';
 import { ProductCategoryRepository } from '@/products/catalogue/product-category-repository';
 import { newCategory } from '@/products/testing/catalogue-fixture';
+import { WhatsNewService } from '../whats-new/whats-new-service';
 import { startDashboard } from '../testing/start-dashboard';
 import { DashboardComponent } from './dashboard';
 

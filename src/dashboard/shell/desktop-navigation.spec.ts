@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
-import { WhatsNewService } from '../whats-new/whats-new-service';
 import { ProductCategoryRepository } from '@/products/catalogue/product-category-repository';
 import { newCategory } from '@/products/testing/catalogue-fixture';
+import { WhatsNewService } from '../whats-new/whats-new-service';
 import { type Situation, startDashboard } from '../testing/start-dashboard';
 import { platformSpecificData } from './dashboard-service';
 import { DesktopDashboardSideNavigation } from './desktop-dashboard-side-navigation';

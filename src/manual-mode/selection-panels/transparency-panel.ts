@@ -3,12 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { roundTo } from '@/core/geometry/geometry';
 import type { UndoRedoHistory } from '@/core/state/undo-redo-history';
+import { InputNumberV2 } from '@/ui/controls/numbers/input-number-v2';
 import {
   ManualModeBackgroundOpacityPersistor,
   SetBackgroundOpacityAction,
   type SetBackgroundOpacityArgs,
 } from '../actions/backgrounds/edit-background-actions';
-import { InputNumberV2 } from '@/ui/controls/numbers/input-number-v2';
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { isPageBackground } from '../document/page-backgrounds/page-backgrounds';

@@ -7,6 +7,7 @@ import { CALENDARIUM_COLOR_LABELS } from '@/rendering/calendar-grids/calendar-se
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { ColorSelector, ColorSelectorGridSize } from '@/ui/controls/colors/color-selector';
 import { IconCalendarium } from '@/ui/icons/design-icons';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import {
   CalendarApplyToAllCalendariumsAction,
   CalendariumChangeSettingsAction,
@@ -18,7 +19,6 @@ import { CommandMenuService } from '../commands/command-menu';
 import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 import { ManualModeQuery } from '../document/query';
 import type { GalleryForm } from '../galleries/frame/gallery';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 type ColorName = keyof CalendarColors;
 

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ColorMatrixFilter } from '@/model/project/image-filter';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { IconCorrection, IconFilter } from '@/ui/icons/photo-icons';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import { filtersEqual } from '../filters/image-filters';
 import { ImageFiltersQuery } from '../filters/predefined-image-filters';
 import { imagePropsOfPhoto } from '../images/image-props';
@@ -12,7 +13,6 @@ import { AspectRatioIcon } from './aspect-ratio-icon';
 import { CorrectionSlider } from './correction-slider';
 import type { CropOption } from './crop-option';
 import { CORRECTIONS, type PhotoColors } from './photo-colors';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 export enum ImageEditorAction {
   CROP = 'crop',

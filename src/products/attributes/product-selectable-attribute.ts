@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { SelectableAttributeValue } from '../catalogue/catalogue-model';
 import { ProductPictures } from '../catalogue/product-pictures';
 import type { SelectedAttribute } from './product-selectable-attribute-repository';
 import type { SelectableAttributeDisplayOptions } from './selectable-attribute-display-options';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** One attribute as a row of choices. */
 @Component({

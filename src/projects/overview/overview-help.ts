@@ -6,8 +6,8 @@ import { FtusPlayerService, FtusPlayResult } from '@/ui/user-support/ftus-player
 import type { FtusStep } from '@/ui/user-support/ftus-step';
 import type { FtusStepComponent } from '@/ui/user-support/ftus-step-component';
 import { FtusQuery } from '@/ui/user-support/ftus-store';
-import { GenericFtusOverviewBleed } from './overview-bleed';
 import { FtusOverviewStep } from '@/ui/user-support/overview-step';
+import { GenericFtusOverviewBleed } from './overview-bleed';
 import { ManualModeSwitch } from './manual-mode-switch';
 import { OVERVIEW_KIND } from './overview-kind';
 

@@ -1,8 +1,8 @@
 import { afterNextRender, Component, ElementRef, inject, input, output } from '@angular/core';
 import type { FontMetadata } from '@/resources/fonts/font-metadata-store';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import type { FontChoice } from './font-choices';
 import { FontSample } from './font-sample';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** Fonts side by side, for fingers. Choosing one leaves the keyboard of the device open. */
 @Component({

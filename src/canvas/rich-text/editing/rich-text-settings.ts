@@ -13,13 +13,13 @@ import {
   IconParagraphLeft,
   IconParagraphRight,
 } from '@/ui/icons/editor-icons';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { DefaultTextSettings } from '../default-text-settings';
 import type { LookChange } from '../editor/restyle';
 import type { FontChoice } from './font-choices';
 import { FontSelect } from './font-select';
 import { FontStrip } from './font-strip';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** Which looks a text may have. */
 export interface TextRange {

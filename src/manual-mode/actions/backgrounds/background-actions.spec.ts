@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import type { BackgroundColorData, PhotoNode } from '@/canvas/document/manual-mode-node';
 import type { PageOrHalf } from '@/canvas/document/page-nodes';
-import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { ToastService } from '@/ui/toast/toast-service';

@@ -13,6 +13,7 @@ import { type TemplateRef, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { chunk } from '@/core/util/arrays';
 import { TileFocus } from '@/photos/structure-editor/tile-focus';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 import {
   hideOverflowForAFrame,
   scrollOffsetUpdate,
@@ -21,7 +22,6 @@ import {
 } from '@/ui/scroll/viewport-helpers';
 import { gapThatCutsOff } from './cut-off';
 import type { GalleryTile } from './gallery-tile';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
 
 /** In px. */
 const LIST_GAP = 8;

@@ -3,11 +3,11 @@ import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
 import { Icon } from '@/ui/icons/icon';
+import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
+import { CutOffLastElement } from '../../galleries/frame/cut-off';
 import type { SelectionPanel } from '../../selection-panels/selection-panels';
 import type { BottomTab } from './bottom-tabs';
 import { OpenBottomTab } from './open-bottom-tab';
-import { ScrollsSideways } from '@/ui/scroll/scrolls-sideways';
-import { CutOffLastElement } from '../../galleries/frame/cut-off';
 
 /** The galleries under the page, one at a time. Settings of what is selected take their place. */
 @Component({

@@ -8,9 +8,9 @@ import { Teleport } from '@/ui/toast/teleport';
 import { CommandSheet } from '../../commands/command-sheet';
 import { PageCommands } from '../../commands/page-commands';
 import { PageContentCommands } from '../../commands/page-content-commands';
+import { PageSmartLayoutCommands } from '../../commands/page-smart-layout-commands';
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModePageChangeActions } from '../../view/page-change';
-import { PageSmartLayoutCommands } from '../../commands/page-smart-layout-commands';
 import { OpenBottomTab } from './open-bottom-tab';
 import { SmartLayoutSwitch } from './smart-layout-switch';
 

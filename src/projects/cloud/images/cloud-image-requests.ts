@@ -7,8 +7,8 @@ import { shareSuccess } from '@/core/async/share-success';
 import { PX } from '@/core/geometry/units';
 import { getOrSet } from '@/core/util/collections';
 import { ToastService } from '@/ui/toast/toast-service';
-import type { StoredResolution } from './stored-resolution';
 import { OpenProjectHolder } from '../../current-project/open-project-holder';
+import type { StoredResolution } from './stored-resolution';
 
 type Resolutions = readonly StoredResolution[];
 type Call = BatchCall<[resourceId: string]>;

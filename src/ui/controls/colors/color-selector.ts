@@ -3,8 +3,8 @@ import { ElementRef, inject, input, type OnDestroy, output, signal } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import { afterClick } from '@/core/dom/after-click';
 import { HEX_COLOR } from '@/core/util/texts';
-import { InputTextComponent } from '../text-fields/input-text';
 import { ScrollsSideways } from '../../scroll/scrolls-sideways';
+import { InputTextComponent } from '../text-fields/input-text';
 
 export interface ColorChange {
   readonly color: string;

@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output } from '@angular/core';
-import { chooseNeighbour } from '../choices/arrow-keys';
 import { ScrollsSideways } from '../../scroll/scrolls-sideways';
+import { chooseNeighbour } from '../choices/arrow-keys';
 
 export interface TabTitle {
   readonly title: string;
