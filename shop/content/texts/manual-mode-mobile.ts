@@ -86,6 +86,11 @@ export const texts: Texts = {
     cs: 'Pozadí zmizelo ze všech stránek.',
     sk: 'Pozadie zmizlo zo všetkých strán.',
   },
+  'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_INNER_PAGES': {
+    de: 'Der Hintergrund ist von allen Innenseiten weg.',
+    cs: 'Pozadí zmizelo ze všech vnitřních stránek.',
+    sk: 'Pozadie zmizlo zo všetkých vnútorných strán.',
+  },
   'MANUAL_MODE.TOAST.RAISED_PRINT_MOBILE': {
     de: 'Auf dieser Seite gibt es Text im Reliefdruck.',
     cs: 'Na téhle stránce je text s reliéfním tiskem.',

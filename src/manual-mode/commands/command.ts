@@ -54,7 +54,7 @@ export interface CommandLook {
    * The key of what customers are told afterwards, where they don't see what has changed. An action
    * that has changed nothing answers false.
    */
-  readonly done?: string;
+  readonly done?: Text;
 }
 
 /** May be left out where an action takes none. They are asked for when the command is chosen. */
@@ -71,11 +71,12 @@ export function command<Args>(
   const runner = inject(UserActionRunner);
   const action = inject(actionType);
   const toastService = inject(ToastService);
-  const { done } = look;
+  const done = () => (typeof look.done === 'function' ? look.done() : look.done);
   const canRun = look.canRun ?? action.canExecute;
   return plainCommand({ ...look, canRun }, async (source) => {
     const answer = await runner.run(action, { source }, getArgs?.(source) as Args);
-    if (done && answer !== false) toastService.translateAndDisplayMessage(done);
+    const message = answer === false ? undefined : done();
+    if (message) toastService.translateAndDisplayMessage(message);
   });
 }
 

@@ -122,7 +122,10 @@ export class SelectionCommands {
       icon: IconRemoveBackground,
       text: 'MANUAL_MODE.ACTION.REMOVE_FROM_ALL',
       isOffered: this.removeFromAllAction.willRemoveBackgroundsFromNonSelectedPages,
-      done: 'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_ALL_PAGES',
+      done: () =>
+        this.isPhotobook()
+          ? 'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_INNER_PAGES'
+          : 'MANUAL_MODE.TOAST.REMOVE_BACKGROUND_FROM_ALL_PAGES',
     },
     () => {
       const background = this.background();
