@@ -58,6 +58,16 @@ export const texts: Texts = {
     sk: 'Použiť zmeny?',
   },
   'COMMON.APPLY_CHANGES.YES': { de: 'Übernehmen', cs: 'Použít', sk: 'Použiť' },
+  'FONTS.NOT_SHOWN.DESCRIPTION': {
+    de: 'Deine Texte würden in einer anderen Schrift gedruckt. Erlaube Webseiten in den Einstellungen deines Browsers eigene Schriften und versuch es dann noch einmal.',
+    cs: 'Tvoje texty by se vytiskly jiným písmem. Povol v nastavení prohlížeče, aby stránky mohly používat vlastní písma, a zkus to znovu.',
+    sk: 'Tvoje texty by sa vytlačili iným písmom. Povoľ v nastaveniach prehliadača, aby stránky mohli používať vlastné písma, a skús to znova.',
+  },
+  'FONTS.NOT_SHOWN.TITLE': {
+    de: 'Dein Browser zeigt unsere Schriften nicht',
+    cs: 'Prohlížeč nezobrazuje naše písma',
+    sk: 'Prehliadač nezobrazuje naše písma',
+  },
   'IMAGE.COVER.CONFIRM.DESCRIPTION': {
     de: 'Dort ist schon ein Foto. Soll das neue seinen Platz einnehmen?',
     cs: 'Jedna fotka už tam je. Má ji ta nová nahradit?',

@@ -19,6 +19,7 @@ import { MortalLife, withSteps } from '@/platform/testing/mortal-life';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { newCatalogue, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
+import { ShownFonts } from '@/resources/fonts/shown-fonts';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { MigrationDialogComponent } from '../opening/migration-dialog';
@@ -99,6 +100,7 @@ export class ProjectDevice {
         { provide: PowerManagementApi, useValue: {} },
         { provide: GALLERY_PLUGIN, useValue: { getAlbums: async () => ({ albums: [] }) } },
         { provide: PortalService, useValue: this.dialogs },
+        { provide: ShownFonts, useValue: { require: async () => true } },
         { provide: ToastService, useValue: toasts },
         ...providers,
       ],

@@ -13,6 +13,7 @@ import { UploadState } from '@/core/upload-state';
 import type { SimpleTextResource } from '@/model/project/resources';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { FILE_UPLOAD_PLUGIN, type FileUploadPlugin } from '@/platform/upload/file-upload-plugin';
+import { ShownFonts } from '@/resources/fonts/shown-fonts';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
@@ -72,11 +73,13 @@ describe('an upload', () => {
   const upload = vi.fn<FileUploadPlugin['upload']>();
   const cancel = vi.fn(async () => undefined);
   const cancel$ = new BehaviorSubject(false);
+  const requireFonts = vi.fn<() => Promise<boolean>>();
   let device: ProjectDevice;
 
   beforeEach(async () => {
     upload.mockReset();
     cancel$.next(false);
+    requireFonts.mockResolvedValue(true);
     device = new ProjectDevice();
     const wakelock = async () => undefined;
     await device.start(
@@ -85,6 +88,7 @@ describe('an upload', () => {
         load: async () => TextPainter,
       }),
       { provide: FILE_UPLOAD_PLUGIN, useValue: { upload, cancel } },
+      { provide: ShownFonts, useValue: { require: requireFonts } },
       { provide: StoredSession, useValue: { read: async () => ({ name: '', id: 'session' }) } },
       {
         provide: PowerManagementApi,
@@ -147,6 +151,14 @@ describe('an upload', () => {
     const lost = { ...photo, resource: { ...newPhotoResource('photo'), ...parts } };
     await expect(run([lost])).rejects.toMatchObject({ props: { fileName: 'sea.jpg' } });
     expect(upload).not.toHaveBeenCalled();
+  });
+
+  it('takes no text along that would be drawn in another font', async () => {
+    upload.mockImplementation(finish);
+    requireFonts.mockResolvedValue(false);
+    await expect(run()).rejects.toThrow('UploadCancelledException');
+    await run([photo]);
+    expect(upload).toHaveBeenCalledOnce();
   });
 
   it('stops on the device when the customer cancels it', async () => {

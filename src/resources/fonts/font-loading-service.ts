@@ -119,9 +119,12 @@ function withSlashes(path: string): string {
   return path.replaceAll('\\', '/');
 }
 
-/** A font that is missing gives way to the next one, and the widths differ. */
-function isRendered(family: string): boolean {
-  const context = new OffscreenCanvas(1, 1).getContext('2d');
+/**
+ * A font that is missing gives way to the next one, and the widths differ. Canvases that belong to no
+ * page may draw in fonts that the page has to do without.
+ */
+export function isRendered(family: string): boolean {
+  const context = document.createElement('canvas').getContext('2d');
   if (!context) return false;
   const widthBefore = (fallback: string) => {
     context.font = `16px "${family}", ${fallback}`;

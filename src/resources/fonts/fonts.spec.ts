@@ -4,10 +4,13 @@ import { VersionedResourcesService } from '@/backend/rest/versioned-resources-se
 import { AppVersion } from '@/core/app-version';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { VersionApi } from '@/core/platform-services/version-api';
+import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { PortalService } from '@/ui/portal/portal-service';
 import { FontFiles } from './font-files';
 import { FontLoadingService } from './font-loading-service';
 import { FontMetadataPersistor, parseFontsMetadata } from './font-metadata-persistor';
 import { FontMetadataQuery } from './font-metadata-query';
+import { ShownFonts } from './shown-fonts';
 
 const font = (id: string, name: string) => ({
   id,
@@ -33,6 +36,7 @@ const fontOfComputer = (name: string, file: string) => ({
 
 describe('fonts', () => {
   const getLatestResource = vi.fn();
+  const openDialog = vi.fn();
   let persistor: FontMetadataPersistor;
   let query: FontMetadataQuery;
   const names = () => query.fonts().map(({ name }) => name);
@@ -42,6 +46,7 @@ describe('fonts', () => {
       providers: [
         { provide: HttpClient, useValue: {} },
         { provide: VersionedResourcesService, useValue: { getLatestResource } },
+        { provide: PortalService, useValue: { openDialog } },
         { provide: VersionApi, useValue: { appVersion: new AppVersion('1.0.0') } },
         { provide: PlatformInformationService, useValue: { isDesktopNative: () => false } },
       ],
@@ -88,6 +93,27 @@ describe('fonts', () => {
       vi.useRealTimers();
     }
     expect(document.fonts.check('10px lv-Lora')).toBe(true);
+  });
+
+  it('are asked for where the browser loads them and draws in another one', async () => {
+    const { fonts } = document;
+    const withheld: FontFace[] = [];
+    const add = vi.spyOn(fonts, 'add').mockImplementation((face) => {
+      withheld.push(face);
+      return fonts;
+    });
+    await persistor.setFontsMetadata(METADATA, []);
+    const shownFonts = TestBed.inject(ShownFonts);
+
+    openDialog.mockResolvedValueOnce(DialogResult.Cancel);
+    await expect(shownFonts.require()).resolves.toBe(false);
+    openDialog.mockImplementationOnce(async () => {
+      add.mockRestore();
+      for (const face of withheld) fonts.add(face);
+      return DialogResult.Confirm;
+    });
+    await expect(shownFonts.require()).resolves.toBe(true);
+    expect(openDialog).toHaveBeenCalledTimes(2);
   });
 
   it('of the computer join them where they can be read, and stay when the shop changes its own', async () => {

@@ -5,6 +5,7 @@ import { AnalyticsEvent, AnalyticsEventSource } from '@/core/analytics-events';
 import { ProjectOpenException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { isSimpleTextResource } from '@/core/resource-kinds';
 import { err, ok, type Result } from '@/core/result';
 import { isPagedProduct } from '@/model/project/product';
 import type { FrontendProject } from '@/model/project/project';
@@ -16,6 +17,7 @@ import { ProjectSaveStatus } from '@/projects/contracts/storage-place';
 import { ProjectModelUpdateService } from '@/projects/opening/project-model-update-service';
 import type { PagedProject } from '@/projects/paged-projects/paged-project-query';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
+import { ShownFonts } from '@/resources/fonts/shown-fonts';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { mergeDuplicatePhotos } from '../../document/mapping/project-gallery';
@@ -55,6 +57,7 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
   private readonly projectCrudService = inject(ProjectCrudService);
   private readonly defaultSaveAction = inject(DefaultSaveAction);
   private readonly wholeContent = inject(WholeContent);
+  private readonly shownFonts = inject(ShownFonts);
   private readonly runner = inject(UserActionRunner);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly logger = inject(Logger);
@@ -69,6 +72,8 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
     if (!project) return err(new ProjectOpenException('Project cannot be undefined'));
     if (!isPagedProject(project)) return this.refuse(`project of type ${project.projectType}`);
     if (!isPagedProduct(product)) return this.refuse(`product of type ${product.type}`);
+    // They keep the size that is measured now.
+    if (hasTitles(project) && !(await this.shownFonts.require())) return CANCEL;
 
     const answer = asksForBackup
       ? await this.backup.handleAutomaticModeBackup(project)
@@ -127,6 +132,10 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
 
 function isPagedProject(project: FrontendProject): project is PagedProject {
   return isBookOrCalendarProject(project);
+}
+
+function hasTitles({ library }: PagedProject): boolean {
+  return library.some(({ resource }) => isSimpleTextResource(resource) && resource.text !== '');
 }
 
 /** Photos are laid out by themselves wherever that tears nothing apart. */

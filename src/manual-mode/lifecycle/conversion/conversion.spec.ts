@@ -32,6 +32,7 @@ import { provideRendering } from '@/rendering/provide-rendering';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { ShownFonts } from '@/resources/fonts/shown-fonts';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ProjectPhotosQuery } from '../../document/project-photos';
@@ -294,6 +295,15 @@ describe('a book that leaves the automatic mode', () => {
     const titled = { ...project, library: [...photos, { ...title, resource }] };
     const opened = { project: titled, product: book };
     await expect(convert(false, opened)).rejects.toMatchObject({ status: 0 });
+    expect(query().projectId()).toBe('');
+  });
+
+  it('is not touched where its title would be measured in another font', async () => {
+    vi.spyOn(TestBed.inject(ShownFonts), 'require').mockResolvedValue(false);
+    const titled = { ...project, library: [...photos, title] };
+    expect(await convert(true, { project: titled, product: book })).toEqual(
+      ok(DialogOutcome.Cancel),
+    );
     expect(query().projectId()).toBe('');
   });
 

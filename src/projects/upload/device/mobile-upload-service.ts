@@ -25,6 +25,7 @@ import {
   ResourceUploadService,
   type UploadStatus,
 } from '../../contracts/resource-upload-service';
+import { ServiceLoader } from '../../entries/service-loader';
 import { ImageDownscaleService } from '../image-downscale-service';
 import { ResourceUploadMetadataService } from '../resource-upload-metadata-service';
 import { targetSizeOf } from '../upload-metadata';
@@ -43,6 +44,7 @@ export class MobileUploadService extends ResourceUploadService {
   private readonly metadataService = inject(ResourceUploadMetadataService);
   private readonly imageDownscaleService = inject(ImageDownscaleService);
   private readonly failureQuestions = inject(UploadFailureQuestions);
+  private readonly serviceLoader = inject(ServiceLoader);
   private readonly storedSession = inject(StoredSession);
   private readonly translateService = inject(TranslateService);
   private readonly backendUrl = inject(basePath);
@@ -66,6 +68,7 @@ export class MobileUploadService extends ResourceUploadService {
     return new Observable((subscriber) => {
       const upload = async (): Promise<void> => {
         this.logger.info(this, 'starting upload of', images.length, 'images');
+        await this.requireFontsFor(images);
         const imageData = await this.prepare(images, () => subscriber.closed);
         const request = {
           projectId,
@@ -114,6 +117,15 @@ export class MobileUploadService extends ResourceUploadService {
     const session = await this.storedSession.read();
     if (!session) throw new SessionNotFoundException();
     return session;
+  }
+
+  /** A text in another font would stay at the shop, also for orders from other devices. */
+  private async requireFontsFor(images: readonly ResourceUploadMetadata[]): Promise<void> {
+    if (images.every(({ resource }) => isPhotoResource(resource))) return;
+    const shownFonts = await this.serviceLoader.load(
+      async () => (await import('@/resources/fonts/shown-fonts')).ShownFonts,
+    );
+    if (!(await shownFonts.require())) throw new UploadCancelledException();
   }
 
   private prepare(
