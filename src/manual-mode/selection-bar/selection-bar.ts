@@ -11,6 +11,7 @@ import { CommandButton } from '../commands/command-button';
 import { EditCommands } from '../commands/edit-commands';
 import { SelectionCommands } from '../commands/selection-commands';
 import { type SelectionPanel, SelectionPanels } from '../selection-panels/selection-panels';
+import { ManualModeSelectionQuery } from '../view/selection';
 
 const DISTANCE = 8;
 
@@ -36,6 +37,7 @@ export class SelectionBar {
   private readonly edit = inject(EditCommands);
   private readonly selection = inject(SelectionCommands);
   private readonly panels = inject(SelectionPanels);
+  private readonly isBackgroundSelected = inject(ManualModeSelectionQuery).isBackgroundSelected;
 
   /** Where the selection lies in the positioned element around this one, which the bar never leaves. */
   readonly anchor = input.required<XywhRect>();
@@ -43,8 +45,11 @@ export class SelectionBar {
 
   protected readonly source = AnalyticsEventSource.ACTION_MENU;
   protected readonly zooms = [this.selection.zoomOut, this.selection.zoomIn];
-  /** The photo for which this one waits may lie right below it, where the bar would cover it. */
   private readonly isSwapping = computed(() => this.selection.swap.isOn?.() ?? false);
+  /** Below it may lie the photo to swap it with. On a background, that may lie in the middle. */
+  private readonly liesOnSelection = computed(
+    () => this.isSwapping() && !this.isBackgroundSelected(),
+  );
   protected readonly commands = computed(() => {
     if (this.isSwapping()) return [this.selection.swap];
     return this.groups.filter((group) => group.some(({ canRun }) => canRun())).flat();
@@ -77,7 +82,7 @@ export class SelectionBar {
           placement: 'bottom',
           modifiers: [
             offset(({ rects: { reference, floating } }) =>
-              this.isSwapping() ? -(reference.height + floating.height) / 2 : DISTANCE,
+              this.liesOnSelection() ? -(reference.height + floating.height) / 2 : DISTANCE,
             ),
             flip({ boundary: room }),
             shift({
