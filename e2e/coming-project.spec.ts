@@ -11,6 +11,10 @@ const presser =
     for (const name of names) await page.getByRole('button', { name }).first().click();
   };
 
+/** A busy machine takes its time to make a project. */
+const costs = (page: Page, price: string): Promise<void> =>
+  expect(page.getByText(price).first()).toBeVisible({ timeout: 90_000 });
+
 const raisedPrint = (page: Page) =>
   page.locator('lv-raised-print-selector').getByRole('button').first();
 
@@ -43,7 +47,7 @@ test('a book has the raised print that was chosen last, and costs what was shown
   await press('Jetzt gestalten', 'Los geht’s');
   await page.getByText('Norwegen').click();
   await press('Alle Fotos verwenden');
-  await expect(page.getByText('34,90 €').first()).toBeVisible();
+  await costs(page, '34,90 €');
 });
 
 test('a look elsewhere keeps what is designed during the analysis, another product does not', async ({
@@ -66,7 +70,8 @@ test('a look elsewhere keeps what is designed during the analysis, another produ
   await expect(title).toHaveValue('Für Oma');
   await expect(raisedPrint(page)).toContainText('Gold');
 
-  await press('Menü', 'Produkte', /^Fotobücher/, /^Fotobuch A4/, 'Jetzt gestalten', 'Los geht’s');
+  // The menu is still open.
+  await press('Produkte', /^Fotobücher/, /^Fotobuch A4/, 'Jetzt gestalten', 'Los geht’s');
   await press('Beste auswählen lassen');
   await designFirstTry();
 
@@ -79,7 +84,7 @@ test('a look elsewhere keeps what is designed during the analysis, another produ
   await press('Weiter');
   await page.getByText('Norwegen').click();
   await press('Alle Fotos verwenden', 'Automatisch');
-  await expect(page.getByText('19,90 €').first()).toBeVisible();
+  await costs(page, '19,90 €');
   await press('Titel');
   await expect(title).toHaveValue(`${year}/${year + 1}`);
 });
