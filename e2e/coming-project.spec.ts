@@ -75,6 +75,9 @@ test('a look elsewhere keeps what is designed during the analysis, another produ
   await press('Beste auswählen lassen');
   await designFirstTry();
 
+  // Photos seen before are quick to analyse, and a finished book asks.
+  const leaveUnsaved = page.getByRole('button', { name: 'Nicht speichern' });
+  await page.addLocatorHandler(leaveUnsaved, () => leaveUnsaved.click());
   const year = new Date().getFullYear() + 1;
   await press('Menü', 'Produkte', /^Kalender/, /^Wandkalender/, 'Jetzt gestalten', 'Los geht’s');
   await press(String(year), /^Erster Monat/);
