@@ -4,6 +4,12 @@ import { beforeHandOver, takeDevice } from './device-lock';
 const takeByForce = () =>
   navigator.locks.request('designer-device', { steal: true }, () => undefined);
 
+/** Other tests pause the same page, where databases that rest would never answer. */
+function whenPaused(listener: (event: Event) => void): void {
+  document.addEventListener('pause', listener);
+  onTestFinished(() => document.removeEventListener('pause', listener));
+}
+
 describe('device lock', () => {
   it('asks before it takes the device from another window, and waits until that is done', async () => {
     const steps: string[] = [];
@@ -30,7 +36,7 @@ describe('device lock', () => {
     expect(steps).toEqual(['ask', 'owner lets go', 'taken']);
 
     await openDatabases();
-    document.addEventListener('pause', (event) => {
+    whenPaused((event) => {
       const write = async () => {
         await queryDatabase('device', 'SELECT 1');
         await queryDatabase('device', 'SELECT 1');
@@ -85,7 +91,7 @@ describe('device lock', () => {
     document.dispatchEvent(new Event('resume'));
     expect(await queryDatabase('device', 'SELECT 1 AS one')).toEqual([{ one: 1 }]);
 
-    document.addEventListener('pause', () => steps.push('last change written'));
+    whenPaused(() => steps.push('last change written'));
     document.dispatchEvent(new Event('freeze'));
     void queryDatabase('device', 'SELECT 1').then(() => steps.push('statement run'));
     await takeByForce();

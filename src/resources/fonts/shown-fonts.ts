@@ -11,7 +11,7 @@ const SAMPLE = 'lv-Chewy';
 const PATIENCE = 5000;
 
 @Component({ selector: 'lv-fonts-not-shown-dialog', imports: [TextModal], template: QUESTION })
-export class FontsNotShownDialog extends QuestionDialog {
+class FontsNotShownDialog extends QuestionDialog {
   protected readonly content = {
     title: 'FONTS.NOT_SHOWN.TITLE',
     text: 'FONTS.NOT_SHOWN.DESCRIPTION',
