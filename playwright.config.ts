@@ -23,7 +23,8 @@ export default defineConfig({
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 1440, height: 900 },
-    trace: 'retain-on-failure',
+    // Pictures of every moment cost a quarter of the time.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     // A road that is stuck says where, long before its own time is over.
     actionTimeout: 45_000,
     launchOptions: { executablePath },
