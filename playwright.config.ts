@@ -5,6 +5,9 @@ import { join } from 'node:path';
 const port = Number(process.env['VELMORA_ROAD_PORT'] ?? 4390);
 const executablePath = process.env['CHROME_BIN'];
 
+/** Chromium stores nothing in folders such as "Österreich" where the machine names no encoding. */
+process.env['LANG'] ??= 'C.UTF-8';
+
 /** Carts and photos of the run before would be found in the shop again. */
 const emptyShop = `node -e "fs.rmSync(process.env.VELMORA_DATA, { recursive: true, force: true })"`;
 
