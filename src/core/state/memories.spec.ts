@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { endMemoriesOf, endOpenProject, type Owner, remembersFor } from './memories';
+import { endMemoriesOf, resetProjectState, type Owner, remembersFor } from './memories';
 import { Store } from './store';
 
 const owners: readonly Owner[] = [
@@ -31,7 +31,7 @@ it('a memory ends with its owner and no other', () => {
   const kept = notes();
   endMemoriesOf('open-book', 'coming-project');
   expect(kept()).toEqual(owners.filter((owner) => !/book|coming/.test(owner)));
-  endOpenProject();
+  resetProjectState();
   expect(kept()).toEqual(['device', 'country', 'account', 'screen']);
 });
 
@@ -45,9 +45,9 @@ it('services remember outside of stores, too, for as long as they live', () => {
   }
   TestBed.configureTestingModule({ providers: [Timer] });
   TestBed.inject(Timer);
-  endOpenProject();
+  resetProjectState();
   expect(forget).toHaveBeenCalledOnce();
   TestBed.resetTestingModule();
-  endOpenProject();
+  resetProjectState();
   expect(forget).toHaveBeenCalledOnce();
 });

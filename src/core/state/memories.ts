@@ -45,7 +45,7 @@ export function endMemoriesOf(...owners: readonly Owner[]): void {
 }
 
 /** Makes room for the next project, in one transaction with the writes that bring it. */
-export function endOpenProject(): void {
+export function resetProjectState(): void {
   endMemoriesOf('open-project', ...DESIGNERS);
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectOpenException } from '@/core/errors';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { isPagedProduct } from '@/model/project/product';
 import { isManualModeProject, isPageBasedProjectModel } from '@/model/project/project-guards';
@@ -35,7 +35,7 @@ export class ManualModeOpenHandler implements ProjectOpenHandler {
     const prepared = await this.initializationActions.prepare(merged, product);
     if (!prepared) return DialogOutcome.Cancel;
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.initializationActions.fillStores(
         // An autosave tells when it was written, but not when the project was saved.
         fromAutosave ? withMetadata(prepared, { lastSavedDate: undefined }) : prepared,

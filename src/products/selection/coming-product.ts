@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { endMemoriesOf, endOpenProject } from '@/core/state/memories';
+import { endMemoriesOf, resetProjectState } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import type { AddOnOption } from '@/model/project/project';
@@ -58,7 +58,7 @@ export class ComingProduct {
     transaction(() => {
       if (isAnother) endMemoriesOf('coming-project');
       // What was designed while photos were analysed lies where open projects have their design.
-      if (isAnother || isChosenAnew) endOpenProject();
+      if (isAnother || isChosenAnew) resetProjectState();
       this.selectedProductPersistor.setSelectedProduct(product);
       this.selectedProductPersistor.setSelectedProductAddOns(addOns);
       this.store.update({

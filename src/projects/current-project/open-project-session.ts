@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
-import { beginOpenProject, endOpenProject } from '@/core/state/memories';
+import { beginOpenProject, resetProjectState } from '@/core/state/memories';
 import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
@@ -88,7 +88,7 @@ export class OpenProjectSession {
     this.saveReminderAction.leave(project);
     this.holder.leave(project);
     // The next designer may have filled already what all of them share.
-    if (!this.holder.current) endOpenProject();
+    if (!this.holder.current) resetProjectState();
     if (departure === Departure.Discarding && projectId) {
       void this.autosavePersistenceApi.deleteAutosave(projectId);
     }

@@ -5,7 +5,7 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import { UndoRedoHistoryActions } from '@/core/state/undo-redo-history';
 import { UndoRedoHistoryKeyPersistor } from '@/core/state/undo-redo-history-keys';
@@ -377,7 +377,7 @@ describe('an open project', () => {
     await reminder.initScheduler(() => undefined);
     await go(`${next}?skipSave=true`);
     // As another project does that is opened in the same designer.
-    endOpenProject();
+    resetProjectState();
     const actionType = DialogResult.Confirm;
     const answer = () => ({ actionType, selectedMinutes: undefined }) as const;
     device.dialogs.expect(SaveReminderDialogComponent, answer);

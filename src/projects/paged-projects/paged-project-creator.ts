@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { RouteName } from '@/core/routes';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
@@ -33,7 +33,7 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
     const project = await this.projectOf(request);
     request.signal?.throwIfAborted();
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.layoutActions.setProject(project, product);
       this.runtimeImageErrorPersistor.addImageErrors(
         this.imageSelectionQuery.selectedPhotoErrors(),

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { isMonochromeResourceWarning } from '@/model/project-warnings';
 import { type FrontendProject, restoredFromAutosave } from '@/model/project/project';
@@ -40,7 +40,7 @@ export abstract class PagedProjectOpenHandler<
     const project = this.requireProject(mapped.project);
     const product = await this.productDataRepository.getProduct(project.productKey);
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.layoutActions.setProject(
         fromAutosave ? restoredFromAutosave(project) : project,
         product,

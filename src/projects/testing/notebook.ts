@@ -1,5 +1,5 @@
 import { inject, Injectable, type Provider } from '@angular/core';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { constantValue$, valueOf$ } from '@/core/state/value-observable';
@@ -126,7 +126,7 @@ class NotebookOpenHandler implements ProjectOpenHandler {
     const { id, name, productKey, contentVersion } = stored;
     const fields = { id, name, productKey, contentVersion, selectedAddOns: [] };
     const base = newProjectBase({ ...fields, projectType: ProjectType.PHOTOBOOK });
-    endOpenProject();
+    resetProjectState();
     this.store.update({ project: { ...base, text: textOf(stored) ?? '' }, isChanged });
     return DialogOutcome.Success;
   }

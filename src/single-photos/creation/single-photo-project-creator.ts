@@ -4,7 +4,7 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { type RouteName, RouteNames } from '@/core/routes';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { assertDefined } from '@/core/util/assertions';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
@@ -48,7 +48,7 @@ export class SinglePhotoProjectCreator implements ProjectCreator {
     const errors = this.imageSelectionQuery.selectedPhotoErrors();
     request.signal?.throwIfAborted();
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.selectedProductPersistor.setSelectedProduct(product, variant);
       this.runtimeImageErrorPersistor.addImageErrors(errors);
       this.libraryActions.setSorting({ by: sortByFromImageSelection(sortBy), order });

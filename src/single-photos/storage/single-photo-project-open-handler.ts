@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { assertDefined } from '@/core/util/assertions';
 import { isMonochromeResourceWarning } from '@/model/project-warnings';
@@ -38,7 +38,7 @@ export class SinglePhotoProjectOpenHandler implements ProjectOpenHandler {
     // Whoever steps back to the choice of photos begins another order of the same kind.
     const variant = print && findProductVariant(product, print.productSpecification.printFormat);
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.selectedProductPersistor.setSelectedProduct(product, variant);
       // All else is found anew.
       this.runtimeImageErrorPersistor.addImageErrors(warnings.filter(isMonochromeResourceWarning));

@@ -6,7 +6,7 @@ import { Degree } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { type RouteName, RouteNames } from '@/core/routes';
-import { endOpenProject } from '@/core/state/memories';
+import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { newUuid } from '@/core/values';
 import { toAddOnReference } from '@/model/project/project';
@@ -77,7 +77,7 @@ export class PageBasedProjectCreator implements ProjectCreator {
     const document = { nodes: filled, pluginData: {}, app: { ...app, selectedPage } };
     const imageErrors = this.imageSelectionQuery.selectedPhotoErrors();
     transaction(() => {
-      endOpenProject();
+      resetProjectState();
       this.initializationActions.fillStores(
         { document, photos, imageErrors, isChanged: photos.length > 0 },
         false,
