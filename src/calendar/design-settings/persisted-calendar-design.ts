@@ -71,8 +71,4 @@ export class PersistedCalendarDesignPersistor {
   setSettings(settings: CalendarDesignSettings): void {
     this.store.update({ settings });
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }

@@ -62,8 +62,4 @@ export class CalendarProjectSetupPersistor {
   update(changes: Partial<CalendarProjectSetup>): void {
     this.store.update(changes);
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }

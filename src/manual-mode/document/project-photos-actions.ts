@@ -57,8 +57,4 @@ export class ProjectPhotosActions {
   clearSelectedResources(): void {
     this.selection.set([]);
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }

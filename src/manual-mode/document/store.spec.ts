@@ -42,7 +42,7 @@ describe('the document of the manual mode', () => {
 
   it('is as new after a reset, but remembers its product', () => {
     openDocument(posterDocument);
-    persistor().reset();
+    store().reset();
     expect(query().metadata()).toMatchObject({ id: '', productKey: poster.key });
     expect([...query().nodes().keys()]).toEqual(['dummyArea', 'dummyPage']);
     expect(query().selectedProduct()).toBe(poster);

@@ -93,10 +93,6 @@ export class ManualModePersistor {
     this.changeAddOns((present) => present.filter((each) => !isSameAddOn(each, addOn)));
   }
 
-  reset(): void {
-    this.store.reset();
-  }
-
   private changeAddOns(
     change: (present: readonly AddOnReference[]) => readonly AddOnReference[],
   ): void {

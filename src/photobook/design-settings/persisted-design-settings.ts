@@ -74,10 +74,6 @@ class PhotobookPersistedDesignSettingsPersistor {
   setSettings(settings: BookDesignSettings): void {
     this.store.update({ settings });
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }
 
 @Injectable({ providedIn: 'root' })

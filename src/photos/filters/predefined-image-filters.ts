@@ -30,10 +30,6 @@ class PredefinedImageFiltersPersistor {
   setImageFilters(filters: readonly PredefinedImageFilter[]): void {
     this.store.upsert(filters);
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }
 
 @Injectable({ providedIn: 'root' })

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TokenCancelledException } from '@/core/async/cancellation-token';
 import { CompletablePromise } from '@/core/async/promises';
 import type { ImageResourceData } from '@/core/resource-kinds';
+import { resetProjectState } from '@/core/state/memories';
 import { WarningKind, WarningType } from '@/model/project-warnings';
 import { newPhoto } from '../testing/photo-fixture';
 import { type ImageRecord, imagePropsOfPhoto } from './image-props';
@@ -95,6 +96,6 @@ it('keeps each error of a photo once, until the project is closed', () => {
   expect(query.getErrorsFor('a')).toEqual([invalid, grey]);
   expect(query.getErrorsFor('gone')).toEqual([]);
   expect(query.imageErrors$.value).toHaveLength(3);
-  errors.reset();
+  resetProjectState();
   expect(query.imageErrors()).toEqual([]);
 });

@@ -36,11 +36,6 @@ export class RuntimeImageErrorPersistor {
     this.addImageErrors([{ type: WarningKind.Resource, warning, resourceId }]);
   }
 
-  /** The errors belong to the open project and leave with it. */
-  reset(): void {
-    this.store.reset();
-  }
-
   private add({ resourceId, warning }: ResourceWarning): void {
     const errors = this.store.getValue().entities.get(resourceId)?.errors ?? [];
     if (errors.includes(warning)) return;

@@ -40,10 +40,6 @@ export class LibraryStore extends EntityStore<PlaceableResource, LibraryRoot> {
 export class LibraryPersistor {
   private readonly store = inject(LibraryStore);
 
-  reset(): void {
-    this.store.reset();
-  }
-
   replaceAllImages(entries: readonly PlaceableResource[]): void {
     this.store.set(entries);
   }

@@ -39,10 +39,6 @@ export class SectionPersistor {
     }));
   }
 
-  reset(): void {
-    this.store.reset();
-  }
-
   toggleSectionSelection(id: string): void {
     this.change(id, (section) => ({ ...section, selected: !section.selected }));
   }

@@ -40,8 +40,4 @@ export class ProductPricePersistor {
   loadProductPriceData(resource: unknown): void {
     this.store.update({ productPriceData: v.parse(priceResource, resource) });
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }

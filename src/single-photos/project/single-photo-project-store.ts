@@ -94,8 +94,4 @@ export class SinglePhotoProjectPersistor {
   markChanged(): void {
     this.store.update({ savedPhotos: undefined });
   }
-
-  reset(): void {
-    this.store.reset();
-  }
 }

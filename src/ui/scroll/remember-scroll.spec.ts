@@ -1,7 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { resetProjectState } from '@/core/state/memories';
 import { RememberScroll } from './remember-scroll';
-import { ScrollPositionActions, ScrollPositionQuery } from './scroll-position-store';
+import { ScrollPositionQuery } from './scroll-position-store';
 
 @Component({
   imports: [RememberScroll],
@@ -55,7 +56,7 @@ describe('lvRememberScroll', () => {
     comeBack();
     await vi.waitFor(() => expect(remembered()).toBe(0));
     expect(scroller()?.scrollTop).toBe(0);
-    TestBed.inject(ScrollPositionActions).reset();
+    resetProjectState();
     expect(remembered()).toBeUndefined();
   });
 });

@@ -34,9 +34,4 @@ export class ScrollPositionActions {
   setScrollPosition(position: ScrollPosition): void {
     this.store.upsert([position]);
   }
-
-  /** Forgets every position, so that all screens open at their beginning. */
-  reset(): void {
-    this.store.reset();
-  }
 }
