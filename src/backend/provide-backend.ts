@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withXhr } from '@angular/common/http';
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { AuthApi } from '@/core/platform-services/auth-api';
 import { BrowserWindowApi } from '@/core/platform-services/browser-window-api';
@@ -24,6 +24,8 @@ import { MobileBrowserWindowApi } from './shop-pages/mobile-browser-window-api';
 export function provideBackend(): (Provider | EnvironmentProviders)[] {
   return [
     provideHttpClient(
+      // The only one that tells how far an upload is.
+      withXhr(),
       // A request passes them in this order, its answer in the opposite one.
       withInterceptors([
         clientInfoHeadersInterceptor,

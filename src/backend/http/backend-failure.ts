@@ -7,7 +7,7 @@ import {
 import type { BackendError } from '../rest/models';
 
 /** Without a status the request, or its answer, was lost on the way. */
-export function isConnectionIssue(error: unknown): boolean {
+export function isConnectionIssue(error: unknown): error is HttpErrorResponse {
   return hasStatus(error, 0);
 }
 

@@ -1,7 +1,11 @@
-import type { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { retry, throwError, timer } from 'rxjs';
-import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
+import { type Observable, retry, throwError, timer } from 'rxjs';
+import {
+  InternetConnectionDeclineException,
+  RequestUrlError,
+  SilentLineException,
+} from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
@@ -45,7 +49,7 @@ export const connectionRetryInterceptor: HttpInterceptorFn = (request, next) => 
   if (isExempt(request)) return next(request);
   const connectionQuestion = inject(ConnectionQuestion);
   const repeated = next(request).pipe(
-    retry({ count: REPEATS, delay: whenConnectionIsLost(() => timer(REPEAT_AFTER)) }),
+    retry({ count: REPEATS, delay: whenConnectionIsLost(repeatInSilence) }),
   );
   if (isForPictures(request)) return repeated;
   return repeated.pipe(
@@ -59,6 +63,11 @@ function isExempt({ url, method }: HttpRequest<unknown>): boolean {
   return EXEMPT_ADDRESSES.some((address) => url.includes(address));
 }
 
-function whenConnectionIsLost<Signal>(wait: () => Signal) {
-  return (error: unknown) => (isConnectionIssue(error) ? wait() : throwError(() => error));
+function whenConnectionIsLost<Signal>(wait: (error: HttpErrorResponse) => Signal) {
+  return (error: unknown) => (isConnectionIssue(error) ? wait(error) : throwError(() => error));
+}
+
+/** Whoever has waited for a line that says nothing should not wait as long again. */
+function repeatInSilence(error: HttpErrorResponse): Observable<unknown> {
+  return error.error instanceof SilentLineException ? throwError(() => error) : timer(REPEAT_AFTER);
 }

@@ -157,18 +157,61 @@ describe('a line that is up but silent', () => {
     expect(patient.is).toBe('answered');
   });
 
-  it('is waited for as long as bytes come', async () => {
+  it('counts as a lost connection, without repeats that would take as long again', async () => {
+    const { http, openDialog } = startBackend();
+    openDialog.mockResolvedValueOnce(DialogResult.Confirm);
+    const answer = send('DELETE', PROJECT);
+    const silent = http.expectOne(PROJECT);
+    await vi.advanceTimersByTimeAsync(14_900);
+    expect(openDialog).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(200);
+    expect(openDialog).toHaveBeenCalledExactlyOnceWith(WeakConnectionDialog, undefined);
+    expect(silent.cancelled).toBe(true);
+    http.expectOne(PROJECT).flush('deleted');
+    await expect(answer).resolves.toBe('deleted');
+  });
+
+  it('leaves the shop time for what it was sent', async () => {
+    const { http } = startBackend();
+    const answer = firstValueFrom(TestBed.inject(HttpClient).put(PROJECT, { pages: [] }));
+    await vi.advanceTimersByTimeAsync(50_000);
+    http.expectOne(PROJECT).flush('saved');
+    await expect(answer).resolves.toBe('saved');
+  });
+
+  const { DownloadProgress, UploadProgress } = HttpEventType;
+
+  it.each([
+    ['the shop is needed', DownloadProgress, 14_000, false],
+    ['something is sent', UploadProgress, 14_000, false],
+    ['the shop can be done without', DownloadProgress, 3000, true],
+  ] as const)('is waited for as long as bytes move where %s', async (_, type, pause, isShort) => {
     const { http } = startBackend();
     const step = () => send('GET', PROJECT);
-    const slow = outcomeOf(TestBed.inject(SilentLine).giveUpSoonDuring(step));
+    const slow = outcomeOf(isShort ? TestBed.inject(SilentLine).giveUpSoonDuring(step) : step());
     const request = http.expectOne(PROJECT);
     for (let loaded = 1; loaded < 6; loaded++) {
-      await vi.advanceTimersByTimeAsync(3000);
-      request.event({ type: HttpEventType.DownloadProgress, loaded });
+      await vi.advanceTimersByTimeAsync(pause);
+      request.event({ type, loaded });
     }
     request.flush('all of it');
     await vi.advanceTimersByTimeAsync(0);
     expect(slow.is).toBe('answered');
+  });
+
+  it('is not silent for those who wait until a file has come', async () => {
+    const { http, openDialog } = startBackend();
+    const get = (url: string) =>
+      firstValueFrom(TestBed.inject(HttpClient).get(url, { responseType: 'arraybuffer' }));
+    const waiting = [outcomeOf(get(`${SHOP}/2`)), outcomeOf(send('PUT', PROJECT))];
+    void get(`${SHOP}/1`);
+    const file = http.expectOne(`${SHOP}/1`);
+    for (let loaded = 1; loaded < 6; loaded++) {
+      await vi.advanceTimersByTimeAsync(10_000);
+      file.event({ type: DownloadProgress, loaded });
+    }
+    expect(waiting).toEqual([{ is: 'open' }, { is: 'open' }]);
+    expect(openDialog).not.toHaveBeenCalled();
   });
 });
 

@@ -1,20 +1,27 @@
-import { HttpEventType, type HttpInterceptorFn } from '@angular/common/http';
+import { HttpErrorResponse, HttpEventType, type HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { tap, throwError, timeout } from 'rxjs';
+import { map, merge, startWith, Subject, switchMap, takeUntil, tap, timer } from 'rxjs';
 import { SilentLineException } from '@/core/errors';
+import { isForPictures } from './picture-requests';
 
 /** How long no byte may come. */
-const PATIENCE = 4000;
+const PATIENCE = 15_000;
+/** On a slow line the end of a project is long on its way, and the shop has to work with all of it. */
+const PATIENCE_AFTER_SENDING = 60_000;
+const PATIENCE_WITHOUT_NEED = 4000;
 /** A line that has been silent once must show soon that it isn't any more. */
 const PATIENCE_AFTER_SILENCE = 500;
 
-/** For steps that can do without the shop: a line may be up and still bring nothing for minutes. */
+/** A line may be up and still bring nothing for minutes. */
 @Injectable({ providedIn: 'root' })
 export class SilentLine {
   private steps = 0;
   private isSilent = false;
 
-  /** Meanwhile requests end soon when nothing comes. */
+  /** Files share the line, so whatever else is asked for may have to wait for them. */
+  readonly fileMoves = new Subject<void>();
+
+  /** For steps that can do without the shop: meanwhile questions to it end soon, and ask nobody. */
   async giveUpSoonDuring<Answer>(step: () => Promise<Answer>): Promise<Answer> {
     this.steps++;
     try {
@@ -24,9 +31,10 @@ export class SilentLine {
     }
   }
 
+  /** Missing while the shop is needed. */
   get patience(): number | undefined {
     if (this.steps === 0) return undefined;
-    return this.isSilent ? PATIENCE_AFTER_SILENCE : PATIENCE;
+    return this.isSilent ? PATIENCE_AFTER_SILENCE : PATIENCE_WITHOUT_NEED;
   }
 
   note(isSilent: boolean): void {
@@ -34,19 +42,29 @@ export class SilentLine {
   }
 }
 
+/** A silent line counts as a lost connection; what moves, however slowly, goes on. */
 export const silentLineInterceptor: HttpInterceptorFn = (request, next) => {
   const line = inject(SilentLine);
-  const { patience } = line;
-  // Files share the line, and each may have to wait for the others.
-  if (patience === undefined || request.responseType !== 'json') return next(request);
-  const giveUp = () => {
-    line.note(true);
-    return throwError(() => new SilentLineException(request.url));
-  };
+  const isFile = request.responseType !== 'json';
+  const short = isFile ? undefined : line.patience;
+  const isSending = request.body !== null && !isForPictures(request);
+  const patience = short ?? (isSending ? PATIENCE_AFTER_SENDING : PATIENCE);
+  const moves = isFile ? line.fileMoves : new Subject<void>();
+  const silence = merge(moves, line.fileMoves).pipe(
+    startWith(undefined),
+    switchMap(() => timer(patience)),
+    map(() => {
+      line.note(true);
+      const error = new SilentLineException(request.url);
+      throw short ? error : new HttpErrorResponse({ url: request.url, status: 0, error });
+    }),
+  );
   return next(request.clone({ reportProgress: true })).pipe(
     tap(({ type }) => {
-      if (type !== HttpEventType.Sent) line.note(false);
+      if (type === HttpEventType.Sent) return;
+      line.note(false);
+      moves.next();
     }),
-    timeout({ each: patience, with: giveUp }),
+    takeUntil(silence),
   );
 };
