@@ -116,7 +116,9 @@ export class RichTextSettings {
     this.finished.emit();
   }
 
+  /** Fractions are reported, too, but the rounded size shows what became of them. */
   protected tellBounds(bounds: OutOfBounds): void {
+    if (bounds.value >= bounds.min && bounds.value <= bounds.max) return;
     const key = 'MANUAL_MODE.TEXT.FONT_SIZE_OUT_OF_BOUNDS';
     this.toastService.displayMessage(String(this.translateService.instant(key, bounds)));
   }

@@ -1,5 +1,8 @@
 import { Component, input, linkedSignal } from '@angular/core';
-import { type Insertion, NumberInput, numberInputImports } from './number-input';
+import { type Insertion, NumberInput, numberInputImports, numberOf } from './number-input';
+
+/** "1.000", in which a point has become a comma. */
+const WITH_THOUSANDS = /^\d{1,3}(,\d{3})+$/;
 
 /**
  * A field for whole numbers; the owner hears of a number when the edit is finished. A fraction may
@@ -24,6 +27,10 @@ export class InputNumberV2 extends NumberInput {
 
   protected accepts({ inserted }: Insertion): boolean {
     return /[\d,]/.test(inserted);
+  }
+
+  protected override read(text: string): number | undefined {
+    return numberOf(WITH_THOUSANDS.test(text) ? text.replaceAll(',', '') : text);
   }
 
   protected override rounded(value: number): number {

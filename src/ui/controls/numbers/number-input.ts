@@ -31,7 +31,7 @@ function textOf(value: number | undefined): string {
   return String(value ?? '').replace('.', ',');
 }
 
-function numberOf(text: string): number | undefined {
+export function numberOf(text: string): number | undefined {
   const number = text.trim() ? Number(text.replace(',', '.')) : NaN;
   return Number.isNaN(number) ? undefined : number;
 }
@@ -83,7 +83,7 @@ export abstract class NumberInput {
   protected readonly text = linkedSignal<number | undefined, string>({
     source: () => this.shownValue(),
     computation: (value, previous) =>
-      previous && numberOf(previous.value) === value ? previous.value : textOf(value),
+      previous && this.read(previous.value) === value ? previous.value : textOf(value),
   });
 
   protected abstract accepts(insertion: Insertion): boolean;
@@ -91,6 +91,10 @@ export abstract class NumberInput {
   protected abstract step(step: 1 | -1): void;
   /** Ends the edit and answers what has become of it. */
   protected abstract settle(): number;
+
+  protected read(text: string): number | undefined {
+    return numberOf(text);
+  }
 
   /** What the field can hold of a number. */
   protected rounded(value: number): number {
@@ -109,7 +113,7 @@ export abstract class NumberInput {
   }
 
   protected type(text: string): void {
-    const value = numberOf(text);
+    const value = this.read(text);
     this.text.set(text);
     this.setInvalid(
       value === undefined || value !== clamp(this.rounded(value), this.min(), this.max()),

@@ -146,6 +146,7 @@ describe('number inputs', () => {
     { typed: '250', heard: [200], reports: [{ min: 1, max: 200, value: 250 }] },
     { typed: '', heard: [1], reports: [] },
     { typed: '1a2-3', heard: [123], reports: [] },
+    { typed: '1.000', heard: [200], reports: [{ min: 1, max: 200, value: 1000 }] },
   ])('a whole number typed as "$typed" is heard as $heard', async ({ typed, heard, reports }) => {
     const { owner, field } = await show(({ kind }) => kind.set('v2'));
     await type(field(), typed);
