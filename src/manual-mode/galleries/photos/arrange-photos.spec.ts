@@ -33,6 +33,11 @@ const all: FilteringSettings = {
   fileNameFilter: '',
 };
 
+it('finds a name whose accents are letters of their own', () => {
+  const filter = filteringSettingsToFn({ ...all, fileNameFilter: 'köln' });
+  expect(filter(photo('Köln.jpg'.normalize('NFD'), 0, 0, 0))).toBe(true);
+});
+
 it.each<[Partial<FilteringSettings>, string[]]>([
   [{}, ['See 10', 'see 2', 'Boot']],
   [{ fileNameFilter: 'SEE' }, ['See 10', 'see 2']],

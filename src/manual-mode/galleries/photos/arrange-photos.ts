@@ -8,12 +8,17 @@ import type { ProjectPhotoTile } from '../../document/project-photos';
 type Tile = Pick<ProjectPhotoTile, 'name' | 'usageCount' | 'dateAdded' | 'dateTaken'>;
 
 export function filteringSettingsToFn(settings: FilteringSettings): (tile: Tile) => boolean {
-  const searched = settings.fileNameFilter.trim().toLowerCase().split('*');
+  const searched = comparable(settings.fileNameFilter.trim()).split('*');
   return ({ name, usageCount }) => {
-    if (!hasInOrder(name.toLowerCase(), searched)) return false;
+    if (!hasInOrder(comparable(name), searched)) return false;
     if (usageCount === 0) return settings.showNotUsedImages;
     return usageCount === 1 ? settings.showAlreadyUsedImages : settings.showMultiUsedImages;
   };
+}
+
+/** Some systems write an accent as a letter of its own. */
+function comparable(text: string): string {
+  return text.normalize().toLowerCase();
 }
 
 /** A "*" stands for any characters between these parts. */
