@@ -37,7 +37,7 @@ import { ImageLoadingComponent } from '../../../loading/image-loading';
       }
       <span class="words">
         @if (group.country; as country) {
-          <strong>{{ country | lvCountryName }}</strong>
+          <strong>{{ group.countryName || (country | lvCountryName) }}</strong>
         }
         <span>
           {{ group.startDate | lvDate }}{{ isOneDay() ? '' : ' – ' + (group.endDate | lvDate) }},
