@@ -18,6 +18,11 @@ export const texts: Texts = {
     cs: 'Už to nepůjde vrátit. Tvoje fotky ti zůstanou.',
     sk: 'Už sa to nebude dať vrátiť. Tvoje fotky ti zostanú.',
   },
+  'PROJECTS.DELETE.DESCRIPTION_CLOUD': {
+    de: 'Das lässt sich nicht rückgängig machen. Fotos, die du sonst nirgends mehr hast, sind dann auch weg.',
+    cs: 'Už to nepůjde vrátit. Fotky, které už jinde nemáš, zmizí spolu s projektem.',
+    sk: 'Už sa to nebude dať vrátiť. Fotky, ktoré už inde nemáš, zmiznú spolu s projektom.',
+  },
   'PROJECTS.DELETE.TITLE': {
     de: 'Projekt löschen?',
     cs: 'Smazat projekt?',

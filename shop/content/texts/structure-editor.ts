@@ -13,14 +13,19 @@ export const texts: Texts = {
     sk: 'Fotky v knihe: {nof_selected_images}/{nof_images}',
   },
   'STRUCTURE.CHAPTER.REMOVE.DESCRIPTION': {
-    de: 'Mit dem Kapitel verschwinden auch seine Fotos aus dem Buch. In deiner Galerie bleiben sie.',
-    cs: 'Spolu s kapitolou zmizí z knihy i její fotky. V galerii ti zůstanou.',
-    sk: 'Spolu s kapitolou zmiznú z knihy aj jej fotky. V galérii ti zostanú.',
+    de: 'Mit dem Kapitel verschwinden auch seine Fotos aus dem Buch. Was in deiner Galerie liegt, bleibt dort.',
+    cs: 'Spolu s kapitolou zmizí z knihy i její fotky. Co máš v galerii, tam zůstane.',
+    sk: 'Spolu s kapitolou zmiznú z knihy aj jej fotky. Čo máš v galérii, tam zostane.',
   },
   'STRUCTURE.CHAPTER.REMOVE.NAME': {
     de: 'Kapitel löschen',
     cs: 'Smazat kapitolu',
     sk: 'Zmazať kapitolu',
+  },
+  'STRUCTURE.CHAPTER.REMOVE.ONLY_IN_CLOUD': {
+    de: 'Manche davon hat nur noch dieses Projekt.',
+    cs: 'Některé z nich už má jen tenhle projekt.',
+    sk: 'Niektoré z nich už má len tento projekt.',
   },
   'STRUCTURE.CHAPTER.REMOVE.STAYS_ON_COVER': {
     de: 'Was du davon für den Umschlag gewählt hast, bleibt dort.',

@@ -66,7 +66,7 @@ it('takes photos of a deleted chapter off the cover, unless the customer has put
     return openDialog.mock.lastCall?.[1];
   };
   expect(coverPhoto()).toBe('gallery-0');
-  expect(await deleteFirst()).toEqual({ staysOnCover: false });
+  expect(await deleteFirst()).toMatchObject({ staysOnCover: false });
   expect(coverPhoto()).toBe('gallery-7');
 
   const putOnCover = (place: number) =>
@@ -76,10 +76,10 @@ it('takes photos of a deleted chapter off the cover, unless the customer has put
   const [best = ''] = currentBook().sections[0]?.items ?? [];
   TestBed.inject(LibraryPersistor).setImagePlacementOf(best, { frameRotation: Degree(90) });
   putOnCover(0);
-  expect(await deleteFirst()).toEqual({ staysOnCover: true });
+  expect(await deleteFirst()).toMatchObject({ staysOnCover: true });
   expect(coverPhoto()).toBe('gallery-7');
   putOnCover(3);
-  expect(await deleteFirst()).toEqual({ staysOnCover: true });
+  expect(await deleteFirst()).toMatchObject({ staysOnCover: true });
   expect(coverPhoto()).toBe('gallery-17');
 });
 

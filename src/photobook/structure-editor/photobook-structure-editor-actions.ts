@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { isCloudImage } from '@/model/project/cloud-marks';
 import type { Section } from '@/model/project/layout';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -31,7 +32,11 @@ export class PhotobookStructureEditorActions extends StructureEditorActions {
   async deleteSection(section: Section): Promise<void> {
     const { byApplication, byCustomer } = this.chapterCovers.coversOf(section);
     if (section.items.length > 0) {
-      const consequences = { staysOnCover: byCustomer.length > 0 };
+      const photos = section.items.map((id) => this.libraryQuery.imagesMap().get(id)?.resource);
+      const consequences = {
+        staysOnCover: byCustomer.length > 0,
+        isOnlyInCloud: photos.some((photo) => photo && isCloudImage(photo)),
+      };
       const answer = await this.portalService.openDialog(
         SectionDeleteDialogComponent,
         consequences,

@@ -7,6 +7,8 @@ import { TextModal } from '@/ui/dialogs/text-modal';
 interface Consequences {
   /** A photo of the chapter that the customer has chosen for it. */
   readonly staysOnCover: boolean;
+  /** A photo of the chapter that this device lacks. */
+  readonly isOnlyInCloud: boolean;
 }
 
 /** A chapter is deleted together with its photos. */
@@ -15,6 +17,9 @@ interface Consequences {
   imports: [TextModal, TranslatePipe],
   template: `
     <lv-text-modal [content]="content" (answered)="close($event)">
+      @if (overlayInputData.isOnlyInCloud) {
+        <p>{{ 'STRUCTURE.CHAPTER.REMOVE.ONLY_IN_CLOUD' | translate }}</p>
+      }
       @if (overlayInputData.staysOnCover) {
         <p>{{ 'STRUCTURE.CHAPTER.REMOVE.STAYS_ON_COVER' | translate }}</p>
       }

@@ -12,7 +12,7 @@ import { SimilarPhotosService } from '../similar/similar-photos-service';
 /** Puts the photos of the open project in order; each change is one step to be undone. */
 export abstract class StructureEditorActions {
   private readonly libraryPersistor = inject(LibraryPersistor);
-  private readonly libraryQuery = inject(LibraryQuery);
+  protected readonly libraryQuery = inject(LibraryQuery);
   private readonly sectionQuery = inject(SectionQuery);
   private readonly imageAddPersistor = inject(SectionImageAddPersistor);
   private readonly similarPhotosService = inject(SimilarPhotosService);

@@ -6,7 +6,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { ExtendCloudProjectExpirationDialogComponent } from '../cloud/extend-cloud-project-expiration-dialog';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import { ProjectCrudService } from '../saving/project-crud-service';
-import { DeleteProjectDialog } from './delete-project-dialog';
+import { DeleteCloudProjectDialog, DeleteProjectDialog } from './delete-project-dialog';
 import type { ProjectAction } from './project-actions';
 import { RenameProjectDialog } from './rename-project-dialog';
 import type { ChosenProjectAction } from './saved-projects-cards';
@@ -40,8 +40,12 @@ export class SavedProjectActions {
     }
   }
 
-  private async deleteProject({ id }: SavedProjectPreview, begin: () => void): Promise<void> {
-    const answer = await this.portalService.openDialog(DeleteProjectDialog);
+  private async deleteProject(
+    { id, expirationDate }: SavedProjectPreview,
+    begin: () => void,
+  ): Promise<void> {
+    const dialog = expirationDate ? DeleteCloudProjectDialog : DeleteProjectDialog;
+    const answer = await this.portalService.openDialog(dialog);
     if (answer === DialogResult.Cancel) return;
     begin();
     await this.wait(() => this.projectCrudService.deleteProject(id));
