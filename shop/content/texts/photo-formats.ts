@@ -27,9 +27,9 @@ export const texts: Texts = {
     sk: 'Celá fotka',
   },
   'PHOTO_FORMAT_SELECTION.IDEAL_FORMAT.VARIABLE_LENGTH.DESCRIPTION': {
-    de: 'Das Papier passt sich deinem Foto an, nichts wird abgeschnitten.',
-    cs: 'Papír se přizpůsobí fotce, nic se neořízne.',
-    sk: 'Papier sa prispôsobí fotke, nič sa neoreže.',
+    de: 'Das Papier passt sich deinem Foto an, nichts wird abgeschnitten. Quadratische und sehr breite Fotos bekommen weiße Ränder.',
+    cs: 'Papír se přizpůsobí fotce, nic se neořízne. Čtvercové a hodně široké fotky budou mít bílé okraje.',
+    sk: 'Papier sa prispôsobí fotke, nič sa neoreže. Štvorcové a veľmi široké fotky budú mať biele okraje.',
   },
   'PHOTO_FORMAT_SELECTION.VARIABLE_LENGTH': {
     de: 'Länge wie dein Foto',

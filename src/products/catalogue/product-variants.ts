@@ -16,6 +16,7 @@ export function isPhotosProduct(product: { readonly type: ProductType }): boolea
   return product.type === 'photos';
 }
 
+/** @public */
 export function hasFixedContentWidth({
   contentArea,
 }: {

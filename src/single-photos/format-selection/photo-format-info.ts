@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PhotoFormat } from '@/model/photo-formats';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductPictures } from '@/products/catalogue/product-pictures';
-import { hasFixedContentWidth } from '@/products/catalogue/product-variants';
 import {
   LvPhotoFormatDescriptionTranslate,
   LvPhotoFormatSubtitleTranslate,
@@ -33,7 +32,6 @@ const SAMPLES = [
           [photoFormat]="photoFormat()"
           [photoSource]="pictures.addressOf(sample.id)"
           [photoOriginalAspectRatio]="sample.ratio"
-          [hideWhitespace]="sample.ratio === 1 && hasVariableLength()"
         />
       }
     </div>
@@ -85,8 +83,4 @@ export class PhotoFormatInfo {
 
   protected readonly samples = SAMPLES;
   protected readonly variant = computed(() => printAreaOf(this.product(), this.photoFormat().type));
-  protected readonly hasVariableLength = computed(() => {
-    const variant = this.variant();
-    return variant !== undefined && !hasFixedContentWidth(variant);
-  });
 }

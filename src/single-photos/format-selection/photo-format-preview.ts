@@ -12,7 +12,7 @@ const CONTAINER = size(CONTAINER_ASPECT_RATIO, 1);
   template: `
     @if (photoSource(); as source) {
       <img class="cut-off" alt="" [src]="source" [style]="photo()" />
-      <div class="paper" [class.bare]="hideWhitespace()" [class.cut]="isCut()">
+      <div class="paper" [class.cut]="isCut()">
         <img alt="" [src]="source" [style]="photo()" />
       </div>
     }
@@ -30,12 +30,6 @@ const CONTAINER = size(CONTAINER_ASPECT_RATIO, 1);
       overflow: hidden;
       background: var(--color-surface);
       box-shadow: var(--shadow-raised);
-    }
-
-    .bare {
-      overflow: visible;
-      background: none;
-      box-shadow: none;
     }
 
     .cut {
@@ -56,8 +50,6 @@ export class PhotoFormatPreview {
   readonly photoFormat = input.required<PhotoFormat>();
   readonly photoSource = input<string>();
   readonly photoOriginalAspectRatio = input.required<number>();
-  /** Where the paper is as long as the photo. */
-  readonly hideWhitespace = input(false);
 
   private readonly isClassic = computed(() => this.photoFormat().type === PhotoFormatType.CLASSIC);
 

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { type PhotoFormat, PhotoFormatType } from '@/model/photo-formats';
 
 const LENGTHS: Readonly<Record<PhotoFormatType, readonly number[]>> = {
-  [PhotoFormatType.IDEAL]: [24, 40, 32],
+  [PhotoFormatType.IDEAL]: [30, 40, 35],
   [PhotoFormatType.CLASSIC]: [34, 34, 34],
 };
 
