@@ -102,18 +102,28 @@ function returnPage() {
 <script nonce="${nonce}">
   const answer = location.search;
   history.replaceState(null, '', location.pathname);
-  const texts = {
+  const done = {
     de: 'Fertig. Du kannst dieses Fenster schließen.',
     cs: 'Hotovo. Toto okno můžeš zavřít.',
     sk: 'Hotovo. Toto okno môžeš zavrieť.',
   };
+  const untaken = {
+    de: 'In Velmora geht es weiter. Bist du dort nicht angemeldet, versuch es bitte noch einmal.',
+    cs: 'Pokračuj ve Velmoře. Pokud se tam přihlášení neprojevilo, zkus to prosím znovu.',
+    sk: 'Pokračuj vo Velmore. Ak sa tam prihlásenie neprejavilo, skús to, prosím, znova.',
+  };
   const language = (localStorage.getItem('device.language') ?? navigator.language).slice(0, 2);
-  document.querySelector('p').textContent = texts[language] ?? texts.de;
+  const say = (texts) => {
+    document.querySelector('p').textContent = texts[language] ?? texts.de;
+  };
+  say(done);
   const channel = new BroadcastChannel('device-return');
   channel.onmessage = () => close();
   channel.postMessage(answer);
   // After a change of country nobody is left who would take the end of the sign-out.
   if (new URLSearchParams(answer).size < 2) setTimeout(close, 1000);
+  // A window that was started anew doesn't know whom it had sent to sign in.
+  else setTimeout(() => say(untaken), 2000);
 </script>`;
   return new Response(page, {
     headers: {
