@@ -15,7 +15,7 @@ export const storageText = deviceTexts({
     versionName: 'Sicherung von {name}',
     unsavedLeftOut:
       'Gesichert ist, was du gespeichert hast. Ein Projekt hat noch ungespeicherte Änderungen: Speichere es und sichere dann noch einmal.',
-    designsOpened: 'Deine eigenen Layouts und Vorlagen sind wieder da.',
+    designsOpened: 'Deine eigenen Designs sind wieder da.',
     nothingNew: 'Alle Projekte aus dieser Sicherung sind schon da.',
     unreadable: 'Das ist keine Sicherung von Velmora, oder die Datei ist beschädigt.',
     full: 'Für diese Sicherung ist nicht genug Platz. Was schon da war, ist sicher.',
@@ -34,7 +34,7 @@ export const storageText = deviceTexts({
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje jen to, co je uložené. Jeden projekt má ještě neuložené změny: ulož ho a pak zálohuj znovu.',
-    designsOpened: 'Tvoje vlastní rozvržení a šablony jsou zpět.',
+    designsOpened: 'Tvoje vlastní návrhy jsou zpět.',
     nothingNew: 'Všechny projekty z této zálohy tu už máš.',
     unreadable: 'Tohle není záloha z Velmory, nebo je soubor poškozený.',
     full: 'Na tuto zálohu není dost místa. Co tu už bylo, je v bezpečí.',
@@ -53,7 +53,7 @@ export const storageText = deviceTexts({
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje len to, čo je uložené. Jeden projekt má ešte neuložené zmeny: ulož ho a potom zálohuj znova.',
-    designsOpened: 'Tvoje vlastné rozloženia a šablóny sú späť.',
+    designsOpened: 'Tvoje vlastné návrhy sú späť.',
     nothingNew: 'Všetky projekty z tejto zálohy tu už máš.',
     unreadable: 'Toto nie je záloha z Velmory alebo je súbor poškodený.',
     full: 'Na túto zálohu nie je dosť miesta. Čo tu už bolo, je v bezpečí.',

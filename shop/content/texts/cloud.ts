@@ -13,7 +13,7 @@ export const texts: Texts = {
     sk: 'Uchovať dlhšie',
   },
   'CLOUD.DIALOG.EXTEND_EXPIRATION_DATE.DETAILS': {
-    de: 'Ab heute ist es dann wieder ein halbes Jahr sicher. Auch wenn du daran weitergestaltest, beginnt die Zeit von vorn.',
+    de: 'Ab heute ist es dann wieder ein halbes Jahr sicher. Auch jedes Mal, wenn du es speicherst, beginnt die Zeit von vorn.',
     cs: 'Od dneška pak bude zase půl roku v bezpečí. Doba se prodlouží i pokaždé, když projekt uložíš.',
     sk: 'Od dneška potom bude zase pol roka v bezpečí. Čas sa predĺži aj vždy, keď projekt uložíš.',
   },

@@ -115,9 +115,9 @@ export const texts: Texts = {
     sk: 'Každá cesta vedie k cieľu. Všetko môžeš kedykoľvek zmeniť.',
   },
   'COMMON.CREATE_MODE.SUBTITLE.BOOKS': {
-    de: 'Lass dir helfen oder leg selbst Hand an. Frei gestalten kannst du auch später noch.',
-    cs: 'Nech si pomoct, nebo to vezmi do vlastních rukou. Tvořit po svém můžeš i později.',
-    sk: 'Nechaj si pomôcť, alebo to vezmi do vlastných rúk. Tvoriť po svojom môžeš aj neskôr.',
+    de: 'Lass dir helfen oder leg selbst Hand an. Du kannst jederzeit alles ändern.',
+    cs: 'Nech si pomoct, nebo to vezmi do vlastních rukou. Všechno můžeš kdykoli změnit.',
+    sk: 'Nechaj si pomôcť, alebo to vezmi do vlastných rúk. Všetko môžeš kedykoľvek zmeniť.',
   },
   'COMMON.CREATE_MODE.OPTIONAL.LABEL': { de: 'Auf Wunsch', cs: 'Na přání', sk: 'Na želanie' },
   'COMMON.CREATE_MODE.OPTIONAL.SMART_PHOTO_SELECT': {

@@ -11,9 +11,9 @@ const progress = {
   sk: '{finished} z {total} súborov',
 };
 const download = {
-  de: 'herunterladen',
-  cs: 'ke stažení',
-  sk: 'na stiahnutie',
+  de: '{count} herunterladen',
+  cs: 'Stáhnout {count}',
+  sk: 'Stiahnuť {count}',
 };
 const present = { de: 'Schon da', cs: 'Už máš', sk: 'Už máš' };
 

@@ -3,9 +3,9 @@ import type { Texts } from './text.ts';
 export const texts: Texts = {
   'ANALYSIS_OTHER_COVER_SUPPORT.CONFIRM': { de: 'Alles klar', cs: 'Rozumím', sk: 'Rozumiem' },
   'ANALYSIS_OTHER_COVER_SUPPORT.DESCRIPTION': {
-    de: 'Jedes andere deiner Fotos steht dir zur Wahl, sobald alle angesehen sind.',
-    cs: 'Jakoukoli jinou fotku si vybereš, jakmile budou všechny prohlédnuté.',
-    sk: 'Akúkoľvek inú fotku si vyberieš, len čo budú všetky prezreté.',
+    de: 'Jedes andere deiner Fotos steht dir zur Wahl, sobald dein Buch fertig ist.',
+    cs: 'Jakoukoli jinou fotku si vybereš, jakmile bude kniha hotová.',
+    sk: 'Akúkoľvek inú fotku si vyberieš, len čo bude kniha hotová.',
   },
   'COLORS.BACKGROUND': { de: 'Hintergrund', cs: 'Pozadí', sk: 'Pozadie' },
   'COLORS.FONT': { de: 'Schrift', cs: 'Písmo', sk: 'Písmo' },

@@ -80,9 +80,9 @@ export const texts: Texts = {
   },
   'IMAGE.COVER.CONFIRM.OK_AND_CONTINUE': { de: 'Austauschen', cs: 'Nahradit', sk: 'Nahradiť' },
   'IMAGE.COVER.CONFIRM.TITLE': {
-    de: 'Titelfoto austauschen?',
-    cs: 'Vyměnit titulní fotku?',
-    sk: 'Vymeniť titulnú fotku?',
+    de: 'Foto austauschen?',
+    cs: 'Vyměnit fotku?',
+    sk: 'Vymeniť fotku?',
   },
   'PROJECT.UNSAVED_CHANGES.DESCRIPTION': {
     de: 'Möchtest du dein Projekt speichern, bevor du gehst? Was du noch nicht gespeichert hast, geht sonst verloren.',
@@ -98,8 +98,8 @@ export const texts: Texts = {
   'PROJECTS.AUTOSAVE.CONFIRM': { de: 'Weitergestalten', cs: 'Pokračovat', sk: 'Pokračovať' },
   'PROJECTS.AUTOSAVE.DESCRIPTION': {
     de: 'Was du zuletzt gestaltet hast, ist noch nicht bei deinen Projekten gespeichert. Verwirfst du es, ist es weg.',
-    cs: 'Tvoje poslední úpravy ještě nejsou uložené mezi projekty. Když je zahodíš, přijdeš o ně.',
-    sk: 'Tvoje posledné úpravy ešte nie sú uložené medzi projektmi. Ak ich zahodíš, prídeš o ne.',
+    cs: 'To, co máš rozdělané, ještě není uložené mezi projekty. Když to zahodíš, bude to pryč.',
+    sk: 'To, čo máš rozpracované, ešte nie je uložené medzi projektmi. Ak to zahodíš, bude to preč.',
   },
   'PROJECTS.AUTOSAVE.PRODUCT': { de: 'Produkt', cs: 'Produkt', sk: 'Produkt' },
   'PROJECTS.AUTOSAVE.PRODUCT_NOT_AVAILABLE.DESCRIPTION': {

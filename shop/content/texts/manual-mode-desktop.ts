@@ -8,9 +8,9 @@ export const texts: Texts = {
     sk: 'Fotky a vzhľad',
   },
   'MANUAL_MODE.SMART_LAYOUT.SHUFFLE.TOOLTIP_DISABLED': {
-    de: 'Ab drei automatisch angeordneten Fotos kannst du sie hier neu mischen',
-    cs: 'Od tří automaticky uspořádaných fotek je tu můžeš přeskupit',
-    sk: 'Od troch automaticky usporiadaných fotiek ich tu môžeš preskupiť',
+    de: 'Ab drei automatisch angeordneten Fotos auf dieser Seite kannst du sie hier neu mischen',
+    cs: 'Od tří automaticky uspořádaných fotek na této stránce je tu můžeš přeskupit',
+    sk: 'Od troch automaticky usporiadaných fotiek na tejto strane ich tu môžeš preskupiť',
   },
   'MANUAL_MODE.SMART_LAYOUT.TOOLTIP': {
     de: 'Wir ordnen die Fotos dieser Seite für dich an',

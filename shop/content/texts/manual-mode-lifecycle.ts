@@ -109,9 +109,9 @@ export const texts: Texts = {
     sk: 'Chceš odteraz tvoriť po svojom?',
   },
   'SWITCH_TO_MANUAL_MODE_DIALOG.WARNING_DESCRIPTION': {
-    de: 'Danach ordnen wir deine Fotos nicht mehr von selbst an. Mit einer Kopie behältst du auch den jetzigen Stand.',
-    cs: 'Fotky pak už nebudeme rozmisťovat automaticky. S kopií ti zůstane i současná podoba.',
-    sk: 'Fotky potom už nebudeme rozmiestňovať automaticky. S kópiou ti zostane aj súčasná podoba.',
+    de: 'Danach verteilen wir deine Fotos nicht mehr von selbst auf die Seiten. Mit einer Kopie behältst du auch den jetzigen Stand.',
+    cs: 'Fotky pak už nebudeme na stránky rozdělovat automaticky. S kopií ti zůstane i současná podoba.',
+    sk: 'Fotky potom už nebudeme na strany rozdeľovať automaticky. S kópiou ti zostane aj súčasná podoba.',
   },
   'SWITCH_TO_MANUAL_MODE_DIALOG.WARNING_TITLE': {
     de: 'Es gibt keinen Weg zurück',

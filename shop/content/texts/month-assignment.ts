@@ -54,6 +54,11 @@ export const texts: Texts = {
     sk: 'Rozdeliť fotky',
   },
   'CALENDAR.ASSIGNMENT.TYPE.AUTO': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
+  'CALENDAR.ASSIGNMENT.TYPE.DESCRIPTION': {
+    de: 'Automatisch kommen sie der Reihe nach in die Monate, gleich wann sie aufgenommen wurden.',
+    cs: 'Automaticky je do měsíců rozdělíme popořadě, ať vznikly kdykoli.',
+    sk: 'Automaticky ich do mesiacov rozdelíme po poradí, nech vznikli kedykoľvek.',
+  },
   'CALENDAR.ASSIGNMENT.TYPE.MANUAL': { de: 'Selbst', cs: 'Ručně', sk: 'Ručne' },
   'CALENDAR.ASSIGNMENT.TYPE.QUESTION': {
     de: 'Wie möchtest du die Fotos auf die Monate aufteilen?',

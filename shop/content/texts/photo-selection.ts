@@ -24,8 +24,8 @@ export const texts: Texts = {
   },
   'GALLERY.PERMISSION.MISSING.DESCRIPTION': {
     de: 'Damit du Fotos auswählen kannst, muss Velmora sie sehen dürfen. Das erlaubst du in den Einstellungen.',
-    cs: 'Aby sis mohl(a) vybrat fotky, musí je Velmora vidět. Povolíš to v nastavení.',
-    sk: 'Aby si si mohol (mohla) vybrať fotky, musí ich Velmora vidieť. Povolíš to v nastaveniach.',
+    cs: 'Abychom ti mohli fotky ukázat, musí je Velmora vidět. Povolíš to v nastavení.',
+    sk: 'Aby sme ti mohli fotky ukázať, musí ich Velmora vidieť. Povolíš to v nastaveniach.',
   },
   'GALLERY.PERMISSION.MISSING.OPENSETTINGS': {
     de: 'Einstellungen öffnen',

@@ -33,7 +33,7 @@ export const texts: Texts = {
     sk: '{nof_images, plural, one {Jedna fotka sa} few {# fotky sa} other {# fotiek sa}} do knihy {nof_images, plural, one {nezmestila} few {nezmestili} other {nezmestilo}}.',
   },
   'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MODAL.DESCRIPTION': {
-    de: 'Mit mehr Fotos pro Seite, weniger Doppelseiten oder einer kleineren Auswahl passt alles hinein.',
+    de: 'Mit mehr Fotos pro Seite, weniger Fotos über eine Doppelseite oder einer kleineren Auswahl passt alles hinein.',
     cs: 'Vejde se všechno, když bude na stránkách víc fotek, méně fotek přes dvojstranu nebo když jich vybereš méně.',
     sk: 'Zmestí sa všetko, keď bude na stranách viac fotiek, menej fotiek cez dvojstranu alebo keď ich vyberieš menej.',
   },

@@ -52,9 +52,9 @@ export const texts: Texts = {
     sk: 'Zmeniť počet pri všetkých?',
   },
   'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INPUT_SUBTITLE': {
-    de: 'Höchstens {count} Stück. Mit 0 wird das Foto nicht bestellt.',
-    cs: 'Nejvýš {count} kusů. S nulou se fotka neobjedná.',
-    sk: 'Najviac {count} kusov. S nulou sa fotka neobjedná.',
+    de: 'Höchstens {count}. Mit 0 wird das Foto nicht bestellt.',
+    cs: 'Nejvýš {count}. S nulou se fotka neobjedná.',
+    sk: 'Najviac {count}. S nulou sa fotka neobjedná.',
   },
   'SINGLE_PHOTOS_OVERVIEW.CHANGE_QUANTITY_MODAL.INPUT_TITLE': {
     de: 'Anzahl',

@@ -49,9 +49,9 @@ export const texts: Texts = {
   },
   'UPLOAD.CANCEL': { de: 'Abbrechen', cs: 'Zrušit', sk: 'Zrušiť' },
   'UPLOAD.CONNECTION_ISSUE.DESCRIPTION': {
-    de: 'Was schon oben ist, bleibt oben. Sobald deine Verbindung besser ist, machen wir genau dort weiter.',
-    cs: 'Co už je nahrané, zůstane nahrané. Až bude připojení lepší, budeme přesně odtud pokračovat.',
-    sk: 'Čo už je nahrané, zostane nahrané. Keď bude pripojenie lepšie, budeme presne odtiaľ pokračovať.',
+    de: 'Was schon oben ist, bleibt oben. Versuch es noch einmal, sobald deine Verbindung besser ist, dann geht es genau dort weiter.',
+    cs: 'Co už je nahrané, zůstane nahrané. Až bude připojení lepší, zkus to znovu a budeme přesně odtud pokračovat.',
+    sk: 'Čo už je nahrané, zostane nahrané. Keď bude pripojenie lepšie, skús to znova a budeme presne odtiaľ pokračovať.',
   },
   'UPLOAD.CONNECTION_ISSUE.TITLE': {
     de: 'Die Verbindung ist weg oder zu schwach',

@@ -107,9 +107,9 @@ export const texts: Texts = {
     sk: 'Táto fotka už v tvojom zariadení nie je. Pridaj ju znova alebo ju nahraď.',
   },
   'WARNINGS.LOW_IMG_RESOLUTION': {
-    de: 'In dieser Größe wird das Foto unscharf gedruckt. Gib ihm weniger Platz oder nimm ein anderes.',
-    cs: 'V téhle velikosti bude fotka v tisku neostrá. Dej jí méně místa, nebo vyber jinou.',
-    sk: 'V tejto veľkosti bude fotka v tlači neostrá. Daj jej menej miesta alebo vyber inú.',
+    de: 'In dieser Größe wird das Foto unscharf gedruckt. Mach es kleiner oder nimm ein anderes.',
+    cs: 'V téhle velikosti bude fotka v tisku neostrá. Zmenši ji, nebo vyber jinou.',
+    sk: 'V tejto veľkosti bude fotka v tlači neostrá. Zmenši ju alebo vyber inú.',
   },
   'WARNINGS.MONOCHROME_IMAGE': {
     de: 'Dieses Foto besteht nur aus einer Farbe. Stimmt das so?',

@@ -12,6 +12,7 @@ import { TextModal } from '@/ui/dialogs/text-modal';
 export class CalendarAssignmentTypeOverlay extends QuestionDialog {
   protected readonly content = {
     title: 'CALENDAR.ASSIGNMENT.TYPE.QUESTION',
+    text: 'CALENDAR.ASSIGNMENT.TYPE.DESCRIPTION',
     cancel: 'COMMON.BACK',
     deny: 'CALENDAR.ASSIGNMENT.TYPE.MANUAL',
     confirm: 'CALENDAR.ASSIGNMENT.TYPE.AUTO',

@@ -72,13 +72,13 @@ describe('more designs', () => {
 
     await buttonOf(/CATEGORIES.FOOD \(1\)/).click();
     await buttonOf('Torte').click();
-    await buttonOf(/^1 .*CONFIRM.CLIPART \(2MB\)/).click();
+    await buttonOf(/CONFIRM.CLIPART \(2MB\)/).click();
     await expect.element(buttonOf(/CATEGORIES.ALL \(2\)/)).toBeVisible();
     expect(downloaded()).toEqual(['cake']);
     await expect.element(buttonOf('Torte')).toBeDisabled();
 
     await page.getByText(/SELECT_ALL/).click();
-    await expect.element(buttonOf(/^1 .*CONFIRM.CLIPART/)).toBeEnabled();
+    await expect.element(buttonOf(/CONFIRM.CLIPART/)).toBeEnabled();
     await page.getByText(/SHOW_DOWNLOADED/).click();
     await expect.element(buttonOf(/ALL 2$/)).not.toBeInTheDocument();
     await buttonOf(/FINISHED/).click();

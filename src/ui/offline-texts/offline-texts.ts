@@ -26,7 +26,7 @@ const screenTexts: OfflineTexts = {
     sk: 'Je čas na aktualizáciu',
   },
   // A button, and what stands beside the percent of a download.
-  'COMMON.DOWNLOAD': { de: 'Herunterladen', cs: 'Stažení obsahu', sk: 'Stiahnutie obsahu' },
+  'COMMON.DOWNLOAD': { de: 'Herunterladen', cs: 'Stáhnout obsah', sk: 'Stiahnuť obsah' },
   'COMMON.MIGRATE': {
     de: 'Projekte werden angepasst',
     cs: 'Upravujeme projekty',
