@@ -45,15 +45,17 @@ describe('the product on show', () => {
     expect(choice()).toEqual([undefined]);
   });
 
-  it('comes back from the choice of photos with its add-ons, unlike another product', async () => {
-    const { onShow, showProduct } = await show('A4-GLOSS');
+  it('comes back from the choice of photos with its add-ons, until another one is looked at', async () => {
+    const { onShow, showProduct } = await show('A4-MATTE');
     const persistor = TestBed.inject(SelectedProductPersistor);
     persistor.setSelectedProduct(newProductData(newProduct('A4-MATTE')));
     persistor.setSelectedProductAddOns([gold]);
     const choice = () => onShow.addOns().map(({ selectedAddOnOption }) => selectedAddOnOption);
-    expect(choice()).toEqual([undefined]);
-    showProduct('A4-MATTE');
     expect(choice()).toEqual([gold]);
+    for (const key of ['A4-GLOSS', 'A4-MATTE']) {
+      showProduct(key);
+      expect(choice()).toEqual([undefined]);
+    }
   });
 
   it('gives way to the next best when the shop drops it, and to nothing with its group', async () => {

@@ -65,7 +65,9 @@ export class ProductOnShow {
   show({ productGroup, product }: ShownProduct): void {
     const { productGroupId } = productGroup;
     const earlier = this.place()?.productKey;
-    if (earlier && earlier !== product.key) this.comingProduct.configure(earlier, []);
+    if (earlier && earlier !== product.key) {
+      for (const key of [earlier, product.key]) this.comingProduct.configure(key, []);
+    }
     this.place.set({ productGroupId, productKey: product.key });
   }
 

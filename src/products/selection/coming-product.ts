@@ -12,9 +12,8 @@ interface ComingProductState {
   readonly designedKey: string | undefined;
   /** Whether the customer has been in the catalogue since, and not only stepped back. */
   readonly isChosenAnew: boolean;
-  /** What was chosen on the page of a product, and not taken into the design yet. */
-  readonly configured:
-    { readonly productKey: string; readonly addOns: readonly AddOnOption[] } | undefined;
+  /** What was chosen on the pages of products, by their keys, and not taken into the design yet. */
+  readonly configured: Readonly<Record<string, readonly AddOnOption[]>>;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -23,7 +22,7 @@ class ComingProductStore extends Store<ComingProductState> {
     super('coming-product', 'coming-project', {
       designedKey: undefined,
       isChosenAnew: false,
-      configured: undefined,
+      configured: {},
     });
   }
 }
@@ -37,14 +36,15 @@ export class ComingProduct {
   private readonly productGroupRepository = inject(ProductGroupRepository);
 
   addOnsFor(productKey: string): readonly AddOnOption[] {
-    const { configured } = this.store.state();
-    if (configured?.productKey === productKey) return configured.addOns;
+    const configured = this.store.state().configured[productKey];
+    if (configured) return configured;
     const isDesigned = this.selectedProductQuery.selectedProduct()?.key === productKey;
     return isDesigned ? this.selectedProductQuery.selectedAddOns() : [];
   }
 
   configure(productKey: string, addOns: readonly AddOnOption[]): void {
-    this.store.update({ configured: { productKey, addOns } });
+    const { configured } = this.store.getValue();
+    this.store.update({ configured: { ...configured, [productKey]: addOns } });
   }
 
   chooseAnew(): void {
@@ -64,7 +64,7 @@ export class ComingProduct {
       this.store.update({
         designedKey: product.key,
         isChosenAnew: false,
-        configured: undefined,
+        configured: {},
       });
     });
   }
