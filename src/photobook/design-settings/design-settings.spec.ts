@@ -7,6 +7,7 @@ import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ImagePlacement } from '@/model/image-placement';
 import { toSelectedLibraryPhoto } from '@/model/project/library';
 import type { LoadedPhoto } from '@/model/project/photo';
+import type { AddOnOption } from '@/model/project/project';
 import type { BookProjectModel } from '@/model/project/stored-project';
 import { ImageSelectionPersistor } from '@/photos/choosing/image-selection-store';
 import { SectionPersistor } from '@/photos/library/section-store';
@@ -21,6 +22,7 @@ import { StaticResourceService } from '@/resources/static-resource-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ApplyChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
+import { PhotobookHistory } from '../project/photobook-history';
 import { PhotobookRegistration } from '../project/photobook-registration';
 import { createBook, currentBook, newBookDevice } from '../testing/book-device';
 import { designSettingsRoutes } from './design-settings-routes';
@@ -155,6 +157,23 @@ describe('the design settings of a book', () => {
     await tile('DENSE').click();
     device.dialogs.expect(SectionDesignOverrideDialog, () => DialogResult.Confirm);
     expect(await finish()).toEqual({ ...design(), title: 'Day 1' });
+  });
+
+  it('leave alone what an undo has brought back', async () => {
+    await device.start();
+    await createBook();
+    const actions = TestBed.inject(ProjectDesignSettingsActions);
+    const visitWith = (choose: () => void) => {
+      actions.loadDataFromStore(false);
+      choose();
+      actions.persistIfNotInAnalysisMode();
+    };
+    const choose = (addOns: readonly AddOnOption[]) => () =>
+      TestBed.inject(TemporaryAddOnsPersistor).setSelectedAddOns(addOns);
+    for (const addOns of [[raisedPrint], [], []]) visitWith(choose(addOns));
+    TestBed.inject(PhotobookHistory).project.undo();
+    visitWith(() => actions.setTitle('Am See'));
+    expect(currentBook().selectedAddOns).toEqual([raisedPrint]);
   });
 
   it('keep the spaces of a title while it is typed', async () => {

@@ -38,8 +38,9 @@ export abstract class EditedProjectDesignActions<
 
   /** Forgets what was edited and not confirmed. */
   loadDataFromStore(analysisMode: boolean): void {
-    if (analysisMode && this.query.getValue().applied) return this.persistor.returnToApplied();
     transaction(() => {
+      this.temporaryAddOnsPersistor.reset();
+      if (analysisMode && this.query.getValue().applied) return this.persistor.returnToApplied();
       if (!analysisMode) this.persistor.reset();
       this.persistor.loadFrom(this.query.persistedSettings(), analysisMode);
     });
@@ -47,16 +48,11 @@ export abstract class EditedProjectDesignActions<
 
   discardChanges(): void {
     this.loadDataFromStore(this.query.getValue().analysisMode);
-    this.temporaryAddOnsPersistor.reset();
   }
 
-  /** Before there is a project, the settings wait for it. */
   persistIfNotInAnalysisMode(): void {
-    if (!this.query.getValue().analysisMode) return this.forcePersist();
-    transaction(() => {
-      this.persistor.applyInAnalysis();
-      this.temporaryAddOnsPersistor.persist(this.selectedAddOns());
-    });
+    if (this.query.getValue().analysisMode) transaction(() => this.applyInAnalysis());
+    else this.forcePersist();
   }
 
   /** One step of the project's history, if there are changes at all. */
@@ -64,7 +60,6 @@ export abstract class EditedProjectDesignActions<
     if (!this.hasChangesToApply()) return;
     this.history.step(() => {
       this.layoutActions.createNewLayout(this.changesFor(this.query.settings()));
-      this.temporaryAddOnsPersistor.reset();
       this.loadDataFromStore(false);
     });
   }
@@ -90,6 +85,13 @@ export abstract class EditedProjectDesignActions<
       this.persistor.addCoverPhoto(side, coverPhoto);
       this.setCover(side, coverPhoto.id);
     });
+  }
+
+  /** Before there is a project, the settings wait for it. */
+  protected applyInAnalysis(): void {
+    this.persistor.applyInAnalysis();
+    this.temporaryAddOnsPersistor.persist(this.selectedAddOns());
+    this.temporaryAddOnsPersistor.reset();
   }
 
   protected hasChangesToApply(): boolean {
