@@ -8,6 +8,7 @@ import { EditedProjectDesignActions } from '@/projects/design-settings/edited-pr
 import { CalendarHistory } from '../project/calendar-history';
 import { ApplyCalendarProjectLayoutActions } from '../project/calendar-layout';
 import type { CalendarProject } from '../project/calendar-project';
+import { CalendarProjectSetupPersistor } from '../project/calendar-project-setup';
 import { CalendarProjectQuery } from '../project/calendar-project-store';
 import {
   beginningWith,
@@ -25,6 +26,7 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
   CalendarProject
 > {
   private readonly publicHolidays = inject(PublicHolidays).days;
+  private readonly setupPersistor = inject(CalendarProjectSetupPersistor);
 
   protected override readonly query = inject(EditedCalendarDesignQuery);
   protected override readonly persistor = inject(EditedCalendarDesignPersistor);
@@ -59,6 +61,12 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
 
   composeColors({ project, calendarium }: CalendarColorSettings): void {
     this.setComposed({ color: project, calendariumStyle: calendarium });
+  }
+
+  /** Photos may be given to the months before there is a calendar. */
+  protected override applyInAnalysis(): void {
+    super.applyInAnalysis();
+    this.setupPersistor.setupStartDate(this.query.settings().date);
   }
 
   /** The shop only counts those of books. */

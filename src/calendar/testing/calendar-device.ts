@@ -3,6 +3,7 @@ import { newCalendar } from '@/analysis/layout/testing/layout-products';
 import { yearMonthDate } from '@/model/calendar-tables';
 import { isPhotoEntry } from '@/model/project/library';
 import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import type { ProjectDevice } from '@/projects/testing/project-device';
 import { CalendarProjectCreator } from '../creation/calendar-project-creator';
@@ -17,9 +18,13 @@ import { provideCalendar } from '../provide-calendar';
 export const calendar = newCalendar({ maxImagesPerPageManual: 3, maxImagesPerPageAI: 2 }, 12);
 
 /** A device with a shop that sells one calendar. */
-export function newCalendarDevice(products = [calendar]): ProjectDevice {
+export function newCalendarDevice(
+  products = [calendar],
+  catalogue = newCatalogue({ products }),
+): ProjectDevice {
   return newPagedProjectDevice({
     products,
+    catalogue,
     otherResources: { 'grid-drawing': {} },
     providers: [provideCalendar()],
   });

@@ -4,6 +4,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ImageAnalysisApi } from '@/core/platform-services/image-analysis-api';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { newPhoto } from '@/photos/testing/photo-fixture';
+import type { ProductSelectionModel } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { ProjectDevice } from './project-device';
@@ -25,6 +26,7 @@ class NothingFound extends ImageAnalysisApi {
 
 interface PagedProducts {
   readonly products: readonly ProductData[];
+  readonly catalogue?: ProductSelectionModel;
   readonly otherResources: Readonly<Record<string, unknown>>;
   readonly providers: readonly Provider[];
 }
@@ -33,6 +35,7 @@ interface PagedProducts {
 export function newPagedProjectDevice(designed: PagedProducts): ProjectDevice {
   return new ProjectDevice({
     products: designed.products,
+    catalogue: designed.catalogue,
     otherResources: {
       'geocode-list-world': noBorders,
       'geocode-list-lv': noBorders,

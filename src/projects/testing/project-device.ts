@@ -16,6 +16,7 @@ import { MobileProjectApi } from '@/platform/projects/mobile-project-api';
 import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { MemoryFilesystem } from '@/platform/testing/memory-filesystem';
 import { MortalLife, withSteps } from '@/platform/testing/mortal-life';
+import type { ProductSelectionModel } from '@/products/catalogue/catalogue-model';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { newCatalogue, newProduct, newProductData } from '@/products/testing/catalogue-fixture';
 import { startProducts } from '@/products/testing/start-products';
@@ -29,6 +30,8 @@ import { provideNotebook } from './notebook';
 /** The products that can be had, and what the application knows of them. */
 interface DesignedProducts {
   readonly products: readonly ProductData[];
+  /** Where it says more than what the products are. */
+  readonly catalogue?: ProductSelectionModel | undefined;
   readonly otherResources?: Readonly<Record<string, unknown>>;
   readonly providers: readonly Provider[];
 }
@@ -78,9 +81,9 @@ export class ProjectDevice {
     const displayMessage = (message: string) => void this.toasts.push(message);
     const toasts = { displayMessage, translateAndDisplayMessage: displayMessage };
     TestBed.resetTestingModule();
-    const { products, otherResources } = this.designed;
+    const { products, catalogue = newCatalogue({ products }), otherResources } = this.designed;
     await startProducts({
-      catalogue: newCatalogue({ products }),
+      catalogue,
       productData: products,
       otherResources,
       providers: [
