@@ -24,7 +24,16 @@ const cases: readonly [string, ProjectModel, readonly number[]][] = [
   ['a wide frame that cuts it', cardWith([{ ...photo, frame: [80, 30] }]), [800, 600]],
   ['a frame larger than itself', cardWith([{ ...photo, frame: [900, 700] }]), [4000, 3000]],
   ['a closer look', transformed({ scaleX: 2, scaleY: 2 }, [40, 30]), [800, 600]],
-  ['lying on its side', transformed({ rotation: 90 }, [30, 40]), [400, 300]],
+  [
+    'lying on its side',
+    transformed({ rotation: 90, scaleX: 0.75, scaleY: 0.75 }, [30, 40]),
+    [400, 300],
+  ],
+  [
+    'turned below a frame that lies',
+    transformed({ rotation: 90, scaleX: 4 / 3, scaleY: 4 / 3 }, [40, 30]),
+    [533, 400],
+  ],
   ['mirrored', transformed({ scaleX: -1, scaleY: 1 }, [40, 30]), [400, 300]],
 ];
 

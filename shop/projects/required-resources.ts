@@ -105,13 +105,10 @@ function framesByResource(model: ProjectModel, pixelsPerInch: number): Map<strin
 
 /** How large the photo has to be, as a part of its own size, for its visible part to fill the frame. */
 function scaleInFrame(photo: Size, { width, height, placement }: Frame): number {
-  const { rotation, scaleX, scaleY } = placement.imageTransform ?? {};
-  const angle = ((rotation ?? 0) * Math.PI) / 180;
-  const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))];
-  const zoom = Math.max(1, Math.abs(scaleX ?? 1), Math.abs(scaleY ?? 1));
-  const widthScale = (width * cos + height * sin) / photo.width;
-  const heightScale = (width * sin + height * cos) / photo.height;
-  return zoom * Math.max(widthScale, heightScale);
+  const { scaleX, scaleY } = placement.imageTransform ?? {};
+  // Counts from where the photo covers its frame before it is turned.
+  const zoom = Math.max(Math.abs(scaleX ?? 1), Math.abs(scaleY ?? 1));
+  return zoom * Math.max(width / photo.width, height / photo.height);
 }
 
 const largest = (sizes: readonly Size[]): Size => ({
