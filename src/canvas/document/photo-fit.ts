@@ -1,6 +1,6 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import type { Size } from '@/core/geometry/geometry';
-import { matricesApproxEqual, type Matrix } from '@/core/geometry/matrix';
+import { approxEqual, type Size } from '@/core/geometry/geometry';
+import type { Matrix } from '@/core/geometry/matrix';
 import { type Border, borderWidthOf } from '@/model/image-placement';
 import type { PhotoResource } from '@/model/project/photo';
 import type { StoredPhoto } from '@/model/project/stored-resources';
@@ -10,6 +10,8 @@ import { imageTransformMapper } from '@/projects/mapping/resources/image-placeme
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import type { ManualModeNode, PhotoData, PhotoNode } from './manual-mode-node';
 import { isFilledPhotoNode } from './node-kinds';
+
+const ENTRIES = ['a', 'b', 'c', 'd', 'e', 'f'] as const;
 
 /** The shape of what a photo fills inside its border. */
 export function frameAspectRatio({ width, height }: Size, border: Border): AspectRatio {
@@ -77,6 +79,6 @@ export function refitPhotoImageTransform<Node extends ManualModeNode>(
   if (!stored || !isFilledPhotoNode(node)) return node;
   const { photo, editor, window } = photoInFrame(node, stored);
   const { matrix } = editor.correctTransformation(window);
-  if (matricesApproxEqual(matrix, editor.matrix)) return node;
+  if (ENTRIES.every((entry) => approxEqual(matrix[entry], editor.matrix[entry], 6))) return node;
   return withPhoto(node, { imageTransform: imageTransformMapper.toBackend(photo, matrix) });
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { isPhotoNode, isUserEditableAreaNode } from '@/canvas/document/node-kinds';
+import { withPhoto } from '@/canvas/document/photo-fit';
 import { PX } from '@/core/geometry/units';
 import { newPhotoResource } from '@/photos/testing/photo-fixture';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
@@ -47,12 +48,16 @@ it('looks at what comes to a page, though it did not change itself', () => {
   expect(positionOf('far')?.centerX).toBeCloseTo(220);
 });
 
+it('leaves no strip of the page beside a photo that is a little too small', () => {
+  const transform = { ...UNMOVED, rotation: 90, scaleX: 0.747, scaleY: 0.747 };
+  const frame = photoNode('photo', 'lake', { position: at(100, 100, 90, 120) });
+  write(withPhoto(frame, { imageTransform: transform }));
+  expect(scaleOfPhoto()).toBeCloseTo(0.75, 9);
+});
+
 it('fits a tilted photo into its frame anew once it has another shape', () => {
-  const { custom, ...node } = photoNode('photo', 'lake');
-  const imageTransform = { ...UNMOVED, rotation: 45 };
-  const projectPageResource = { ...custom.projectPageResource, imageTransform };
   setWidthOfLake(1000);
-  write({ ...node, custom: { ...custom, projectPageResource } });
+  write(withPhoto(photoNode('photo', 'lake'), { imageTransform: { ...UNMOVED, rotation: 45 } }));
   const scale = scaleOfPhoto();
   setWidthOfLake(4000);
   write(textNode('text', 'Am See'));
