@@ -1,6 +1,7 @@
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { approxEqual, type Size } from '@/core/geometry/geometry';
 import type { Matrix } from '@/core/geometry/matrix';
+import { deepEqual } from '@/core/util/equality';
 import { type Border, borderWidthOf } from '@/model/image-placement';
 import type { PhotoResource } from '@/model/project/photo';
 import type { StoredPhoto } from '@/model/project/stored-resources';
@@ -29,17 +30,19 @@ export function correctImageTransformation(
   return editor.correctTransformation(frame.objectFitContain(image)).matrix;
 }
 
-/** What a frame of this size shows of its photo, which covers all of it. */
+/** What a frame shows of its photo, which covers all of it, also while it gets another size. */
 export function cropInFrame(
   { projectPageResource: { imageTransform }, borderStyle }: PhotoData,
   photo: PhotoResource,
   frame: Size,
+  newFrame = frame,
 ): Crop {
-  const shape = frameAspectRatio(frame, borderStyle);
+  const windowIn = (size: Size) => frameAspectRatio(size, borderStyle).objectFitContain(photo.exif);
   const transformation = imageTransformMapper.toFrontend({ imageTransform }, photo);
+  const editor = new TransformationEditor(transformation, photo.exif);
   return {
-    imageTransformation: correctImageTransformation(transformation, photo.exif, shape),
-    frameAspectRatio: shape,
+    imageTransformation: editor.refit(windowIn(frame), windowIn(newFrame)).matrix,
+    frameAspectRatio: frameAspectRatio(newFrame, borderStyle),
   };
 }
 
@@ -71,14 +74,25 @@ export function withPhoto<Node extends PhotoNode>(
   return { ...node, custom: { ...node.custom, projectPageResource } };
 }
 
-/** Answers the node itself when its photo covers the frame, or is not known. */
+/**
+ * Answers the node itself when its photo covers the frame, or is not known. A photo that lay in the
+ * same way in a frame of another shape is zoomed as it was there.
+ */
 export function refitPhotoImageTransform<Node extends ManualModeNode>(
   node: Node,
   stored: StoredPhoto | undefined,
+  before?: ManualModeNode,
 ): Node {
   if (!stored || !isFilledPhotoNode(node)) return node;
   const { photo, editor, window } = photoInFrame(node, stored);
-  const { matrix } = editor.correctTransformation(window);
+  const frameBefore = before && liesAsIn(before, node) ? before : node;
+  const { matrix } = editor.refit(photoInFrame(frameBefore, stored).window, window);
   if (ENTRIES.every((entry) => approxEqual(matrix[entry], editor.matrix[entry], 6))) return node;
   return withPhoto(node, { imageTransform: imageTransformMapper.toBackend(photo, matrix) });
+}
+
+function liesAsIn(before: ManualModeNode, { custom }: PhotoNode): before is PhotoNode {
+  if (!isFilledPhotoNode(before)) return false;
+  const [then, now] = [before.custom.projectPageResource, custom.projectPageResource];
+  return then.resourceId === now.resourceId && deepEqual(then.imageTransform, now.imageTransform);
 }

@@ -138,7 +138,8 @@ export class FramedPhoto {
   private pictureFor(custom: PhotoData, frame: Size): FramedPicture['picture'] {
     const { loaded } = this;
     if (!loaded || loaded.photo.id !== custom.projectPageResource.resourceId) return undefined;
-    return { ...loaded, crop: cropInFrame(custom, loaded.photo, frame) };
+    const { position } = this.sceneNode.node().common;
+    return { ...loaded, crop: cropInFrame(custom, loaded.photo, position, frame) };
   }
 }
 

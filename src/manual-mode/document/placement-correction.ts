@@ -50,7 +50,7 @@ export class PlacementCorrection {
     const photos = this.galleryStore.getValue().entities;
     const isRight = arraysEqual(this.corrected.get(previous), [photos, ppi]);
     const nodes = isRight ? nodesTouched(previous, next) : [...next.values()];
-    const corrected = nodes.length === 0 ? next : this.correctNodes(nodes, next, ppi);
+    const corrected = nodes.length === 0 ? next : this.correctNodes(nodes, previous, next, ppi);
     const result = withEqualNodesKept(previous, corrected);
     this.corrected.set(result, [photos, ppi]);
     return result;
@@ -79,26 +79,36 @@ export class PlacementCorrection {
     return (product && renderResolution(product)) ?? USUAL_RESOLUTION;
   }
 
-  private correctNodes(nodes: readonly ManualModeNode[], all: NodeRecords, ppi: PPI): NodeRecords {
+  private correctNodes(
+    nodes: readonly ManualModeNode[],
+    previous: NodeRecords,
+    all: NodeRecords,
+    ppi: PPI,
+  ): NodeRecords {
     const photos = this.galleryStore.getValue().entities;
     const areas = placementAreasByNode(all);
     const changed: ManualModeNode[] = [];
     const removedIds = new Set<string>();
     for (const node of nodes) {
       const photo = photos.get(photoIdOf(node) ?? '');
-      const result = this.correctOnce(node, { areas: areas.get(node.id), photo, ppi });
+      const surroundings = { areas: areas.get(node.id), photo, ppi };
+      const result = this.correctOnce(node, previous.get(node.id), surroundings);
       if (!result) removedIds.add(node.id);
       else if (result !== node) changed.push(result);
     }
     return withoutNodes(withNodes(all, changed), removedIds);
   }
 
-  private correctOnce(node: ManualModeNode, now: Surroundings): ManualModeNode | undefined {
+  private correctOnce(
+    node: ManualModeNode,
+    previous: ManualModeNode | undefined,
+    now: Surroundings,
+  ): ManualModeNode | undefined {
     const before = this.checked.get(node);
     const isKnown =
       before?.areas === now.areas && before?.photo === now.photo && before?.ppi === now.ppi;
     if (isKnown) return node;
-    const corrected = correctNode(node, now);
+    const corrected = correctNode(node, previous, now);
     if (corrected) this.checked.set(corrected, now);
     return corrected;
   }
@@ -106,10 +116,11 @@ export class PlacementCorrection {
 
 function correctNode(
   node: ManualModeNode,
+  previous: ManualModeNode | undefined,
   { areas, photo, ppi }: Surroundings,
 ): ManualModeNode | undefined {
   const placed = correctPlacement(clampNodeSize(node, ppi), areas, ppi);
-  return placed && refitPhotoImageTransform(clampNodeSize(placed, ppi), photo);
+  return placed && refitPhotoImageTransform(clampNodeSize(placed, ppi), photo, previous);
 }
 
 function photoIdOf(node: ManualModeNode): string | undefined {

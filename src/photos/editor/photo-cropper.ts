@@ -108,7 +108,7 @@ export class PhotoCropper {
   }
 
   setAspectRatio(ratio: AspectRatio): void {
-    this.update(this.editor().correctTransformation(this.frameOf(ratio)), ratio);
+    this.update(this.editor().refit(this.frame(), this.frameOf(ratio)), ratio);
   }
 
   rotate(angle: Degree): void {

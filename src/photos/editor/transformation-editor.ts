@@ -54,6 +54,12 @@ export class TransformationEditor {
     return covering.zoomedBy(Math.min(1, leastZoom)).movedOver(frame);
   }
 
+  /** In a frame of another shape the photo stays as much larger than it has to be as it was. */
+  refit(from: Size, to: Size): TransformationEditor {
+    const zoom = this.shortfallIn(to) / this.shortfallIn(from);
+    return this.zoomedBy(zoom).correctTransformation(to);
+  }
+
   /** Zooms about the centre of the frame. */
   scale(factor: number, frame: Size): TransformationEditor {
     requireFinite(factor, frame.width, frame.height);
@@ -76,7 +82,10 @@ export class TransformationEditor {
   rotate(angle: Degree, frame: Size, keepFrame = false): TransformationEditor {
     requireFinite(angle, frame.width, frame.height);
     const turned = this.transformedBy(rotationMatrix(angle));
-    if (keepFrame || !isQuarterTurn(angle)) return turned.correctTransformation(frame);
+    if (keepFrame || !isQuarterTurn(angle)) {
+      const zoom = turned.shortfallIn(frame) / this.shortfallIn(frame);
+      return turned.zoomedBy(zoom).correctTransformation(frame);
+    }
     const turnedFrame = this.turnedFrame(angle, frame);
     const { width } = rotatedBoundingSize(frame, Radian.fromDegree(angle));
     return turned.zoomedBy(turnedFrame.width / width).correctTransformation(turnedFrame);

@@ -3,7 +3,10 @@ import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { withPhoto } from '@/canvas/document/photo-fit';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
+import { rotatedBoundingSize } from '@/core/geometry/geometry';
 import { scaleMatrix } from '@/core/geometry/matrix';
+import { Degree, Radian } from '@/core/geometry/units';
+import { seededRandom } from '@/core/testing/seeded-random';
 import { defaultSimpleBorder, ImagePlacement } from '@/model/image-placement';
 import type { StoredImageTransform } from '@/model/project/stored-project';
 import type { ImageEditorInput, ImageEditorResult } from '@/photos/editor/image-editor';
@@ -11,6 +14,7 @@ import type { LoadingOverlayInput } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import { at, bookDocument, newDocument, photoNode, UNMOVED } from '../../testing/documents';
 import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
@@ -18,8 +22,10 @@ import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { ManualModeSwapPersistor, ManualModeSwapQuery } from '../../view/swap';
 import { UserActionRunner } from '../user-action-runner';
+import { TransformNodesAction } from '../arrange/transform-nodes-action';
 import { EditImageAction } from './edit-image-action';
 import { PhotoZoomAction } from './photo-zoom-action';
+import { RotatePhotosAction } from './rotate-photos-action';
 import { SwapImagesAction } from './swap-images-action';
 import { UpdateImageTransformAction } from './update-image-transform-action';
 
@@ -89,6 +95,56 @@ it('a photo changes places with one of another page, and back with undo', () => 
   expect(TestBed.inject(ManualModeSwapQuery).swapNodeId()).toBeUndefined();
   TestBed.inject(ManualModeHistory).undo();
   expect(photos()).toEqual(['boat', undefined]);
+});
+
+describe('a photo that is turned in its frame', () => {
+  const turn = (angle: number) =>
+    TestBed.inject(RotatePhotosAction).__execute(event, Degree(angle));
+  const resize = (width: number, height: number) =>
+    TestBed.inject(TransformNodesAction).__execute(event, [
+      { nodeId: 'photo', position: at(100, 100, width, height), rotation: Degree(0) },
+    ]);
+  const scale = () => Math.abs(photoOf('photo').imageTransform.scaleX);
+  /** As the press sees it: 1 where the photo just covers its frame before it is turned. */
+  const leastScale = () => {
+    const { width, height } = node('photo').common.position;
+    const { width: seenWidth, height: seenHeight } = rotatedBoundingSize(
+      { width, height },
+      Radian.fromDegree(Degree(photoOf('photo').imageTransform.rotation)),
+    );
+    return Math.max(seenWidth / 4, seenHeight / 3) / Math.max(width / 4, height / 3);
+  };
+
+  it('is seen as before when it is turned back, or its frame gets its old shape', () => {
+    const random = seededRandom(61);
+    const between = (min: number, max: number) => min + random.next() * (max - min);
+    for (let round = 0; round < 60; round++) {
+      const zoom = random.pick([1, 1, between(1, 3)]);
+      const rotation = random.pick([0, 90, 180, 270, between(0, 360)]);
+      const [scaleX, scaleY] = [zoom * random.pick([1, -1]), zoom];
+      const position = at(100, 100, Math.round(between(30, 150)), Math.round(between(30, 150)));
+      openWith(
+        changed({ ...photo, common: { ...photo.common, position } }, { rotation, scaleX, scaleY }),
+      );
+      const before = scale();
+      const zoomedIn = before / leastScale();
+      for (let step = 0; step < 4; step++) {
+        if (random.below(2) === 0) void turn(random.pick([90, -90]));
+        else void resize(Math.round(between(30, 150)), Math.round(between(30, 150)));
+        expect(scale() / leastScale()).toBeCloseTo(zoomedIn, 5);
+      }
+      TestBed.resetTestingModule();
+    }
+  });
+
+  it('is seen as far as it can be when it comes into a frame of its new shape', () => {
+    const upright = { ...square.common, position: at(100, 100, 60, 80) };
+    openWith(changed(photo, { rotation: 90, scaleX: 3, scaleY: 3 }));
+    TestBed.inject(ManualModePersistor).updateNodes([{ ...square, common: upright }]);
+    const places = { sourceNodeId: 'photo', targetNodeId: 'square' };
+    void TestBed.inject(SwapImagesAction).__execute(event, places);
+    expect(photoOf('square').imageTransform.scaleX).toBeCloseTo(0.75);
+  });
 });
 
 describe('zooming', () => {

@@ -42,6 +42,9 @@ export function placePhotoInNode(resourceId: string | undefined, node: PhotoNode
   return withPhoto(node, { ...UNCHANGED_PHOTO, resourceId });
 }
 
+/** The store lets photos grow until they cover their frames, and none is wanted any larger. */
+const SMALLEST = 2 ** -10;
+
 /** Its filters, how it is turned and mirrored come along; its crop was made for the other frame. */
 export function movePhotoIntoNode(source: PhotoNode, target: PhotoNode): PhotoNode {
   const { resourceId, imageStyle, imageTransform } = source.custom.projectPageResource;
@@ -51,8 +54,8 @@ export function movePhotoIntoNode(source: PhotoNode, target: PhotoNode): PhotoNo
     imageTransform: {
       ...IDENTITY_TRANSFORM,
       rotation: imageTransform.rotation,
-      scaleX: Math.sign(imageTransform.scaleX),
-      scaleY: Math.sign(imageTransform.scaleY),
+      scaleX: SMALLEST * Math.sign(imageTransform.scaleX),
+      scaleY: SMALLEST * Math.sign(imageTransform.scaleY),
     },
   });
 }
