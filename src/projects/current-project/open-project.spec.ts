@@ -108,7 +108,9 @@ async function readAutosave(): Promise<string | undefined> {
 const passTime = () => vi.advanceTimersByTimeAsync(1100);
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'requestIdleCallback'] });
+  vi.useFakeTimers({
+    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'requestIdleCallback'],
+  });
   commit.mockClear();
   resume.mockClear();
   saveSketches.mockClear();
@@ -199,12 +201,12 @@ describe('an open project', () => {
     ]);
   });
 
-  it('is autosaved without what an open screen fails to tell', async () => {
-    TestBed.inject(UnfinishedWorkHolder).handIn({
-      changes$: NEVER,
-      toStored: () => Promise.reject(new Error('no such page')),
-    });
-    await passTime();
+  it.each([
+    ['fails to tell', () => Promise.reject(new Error('no such page'))],
+    ['never tells', () => new Promise<undefined>(() => undefined)],
+  ])('is autosaved without what an open screen %s', async (_, toStored) => {
+    TestBed.inject(UnfinishedWorkHolder).handIn({ changes$: NEVER, toStored });
+    await vi.advanceTimersByTimeAsync(10_000);
     expect(await readAutosave()).toBe('first');
   });
 

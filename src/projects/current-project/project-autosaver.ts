@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { audit, filter, fromEvent, merge, startWith, type Subscription, timer } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
-import { waitForIdle } from '@/core/async/timing';
+import { raceWithTimeout, waitForIdle } from '@/core/async/timing';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -12,6 +12,8 @@ import { UnfinishedWorkHolder } from './unfinished-work';
 
 /** In milliseconds. However long the customer keeps working, hardly more than this is lost. */
 const LONGEST_DELAY = 1000;
+/** An open screen may wait for a font or a photo, and all other work would wait with it. */
+const PATIENCE = 5000;
 
 /** Devices that can wait for the last writes say so. */
 interface PauseEvent extends Event {
@@ -128,7 +130,8 @@ export class ProjectAutosaver {
 
   /** Nothing where all is saved. */
   private async workIn(project: OpenProject): Promise<ProjectModel | undefined> {
-    const unfinished = await this.unfinishedWork.toStored().catch((error: unknown) => {
+    const toStored = raceWithTimeout(PATIENCE, this.unfinishedWork.toStored());
+    const unfinished = await toStored.catch((error: unknown) => {
       // What is finished is kept all the same; without it, the copy before stays.
       if (!project.isDirty()) throw error;
       this.logger.error(this, 'cannot store what is not finished', error);
