@@ -5,8 +5,8 @@ import { pageFrameTool } from '@/canvas/tools/page-frame-tool';
 import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { shallowEqual } from '@/core/util/equality';
-import { DesktopWebSidebarSecondary } from '@/dashboard/web-sidebar/desktop-web-sidebar-secondary';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { LatePart, prefetchPart } from '@/ui/late-part/late-part';
 import { SidebarPersistor, SidebarQuery } from '@/ui/navigation/sidebar-store';
 import { listenToShortcuts } from '../commands/shortcuts';
 import { ManualModeFeatureAvailableQuery, ManualModeFeatureDataQuery } from '../document/features';
@@ -36,7 +36,7 @@ const PAGE_MARGIN = 48;
   imports: [
     BottomBar,
     DesktopSelectionBar,
-    DesktopWebSidebarSecondary,
+    LatePart,
     ManualModeCanvasComponent,
     PageControl,
     PageObjects,
@@ -80,11 +80,14 @@ export class ManualModeDesktop {
     ],
   };
 
+  protected readonly loadMenu = async () => (await import('./designer-menu')).DesignerMenu;
+
   private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);
 
   constructor() {
     this.sidebarPersistor.showByScreen();
     listenToShortcuts();
+    prefetchPart(this.loadMenu);
   }
 }
 

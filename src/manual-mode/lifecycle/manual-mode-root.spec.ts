@@ -1,9 +1,10 @@
 import { Component, signal } from '@angular/core';
-import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { IsDisplayService } from '@/ui/display/is-display-service';
+import { LatePart } from '@/ui/late-part/late-part';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
 import { ManualModeRoot } from './manual-mode-root';
 
@@ -16,7 +17,6 @@ it.each([
 ])('$what when a tablet is turned upright', async ({ isMobileOffered, url }) => {
   const isDesktopSignal = signal(true);
   TestBed.configureTestingModule({
-    deferBlockBehavior: DeferBlockBehavior.Manual,
     providers: [
       provideTranslateService(),
       provideRouter([
@@ -30,6 +30,7 @@ it.each([
       },
     ],
   });
+  TestBed.overrideComponent(LatePart, { set: { template: '' } });
   const harness = await RouterTestingHarness.create('/');
   isDesktopSignal.set(false);
   await harness.fixture.whenStable();

@@ -3,23 +3,18 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RouteNames } from '@/core/routes';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { ManualModeDesktop } from '../desktop/manual-mode-desktop';
+import { LatePart } from '@/ui/late-part/late-part';
 import { ManualModeFeatureAvailableQuery } from '../document/features';
-import { ManualModeMobile } from '../mobile/manual-mode-mobile';
 
 /** Shows the designer that fits the screen. Some products can only be designed on large ones. */
 @Component({
   selector: 'lv-manual-mode',
-  imports: [ManualModeDesktop, ManualModeMobile, RouterLink, TranslatePipe],
+  imports: [LatePart, RouterLink, TranslatePipe],
   template: `
     @if (isDesktop()) {
-      @defer (on immediate) {
-        <lv-manual-mode-desktop />
-      }
+      <lv-late-part [load]="loadDesktop" />
     } @else if (isMobileOffered()) {
-      @defer (on immediate) {
-        <lv-manual-mode-mobile />
-      }
+      <lv-late-part [load]="loadMobile" />
     } @else {
       <section role="status">
         <h1>{{ 'PROJECTS.SCREEN_RESIZE_TOO_SMALL_DIALOG.TITLE' | translate }}</h1>
@@ -55,6 +50,11 @@ export class ManualModeRoot {
   protected readonly isMobileOffered = inject(ManualModeFeatureAvailableQuery)
     .isMobileManualModeFeatureActive;
   protected readonly dashboard = ['/', RouteNames.Dashboard];
+
+  protected readonly loadDesktop = async () =>
+    (await import('../desktop/manual-mode-desktop')).ManualModeDesktop;
+  protected readonly loadMobile = async () =>
+    (await import('../mobile/manual-mode-mobile')).ManualModeMobile;
 
   constructor() {
     let wasDesktop = false;

@@ -1,0 +1,26 @@
+import { Component, ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { page } from 'vitest/browser';
+import { LatePart } from './late-part';
+
+@Component({ template: 'Designer' })
+class Designer {}
+
+it('tells that its code did not come, and shows the part as soon as another try brings it', async () => {
+  const handleError = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: ErrorHandler, useValue: { handleError } }],
+  });
+  const lost = new TypeError('Failed to fetch dynamically imported module');
+  const load = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(Designer);
+  const fixture = TestBed.createComponent(LatePart);
+  const failed = vi.fn();
+  fixture.componentInstance.failed.subscribe(failed);
+  fixture.componentRef.setInput('load', load);
+  await expect.element(page.getByText('Keine Internetverbindung')).toBeVisible();
+  expect(failed).toHaveBeenCalledOnce();
+  expect(handleError).toHaveBeenCalledExactlyOnceWith(lost);
+  await page.getByRole('button').click();
+  await expect.element(page.getByText('Designer')).toBeVisible();
+});
