@@ -1,4 +1,9 @@
+import { memoize } from 'es-toolkit';
 import { DeviceError, DeviceErrorCode } from './errors';
+import type { Size } from './gallery/photo-copies';
+
+/** Of every browser. */
+const SAFE_PIXELS = 4096 ** 2;
 
 export interface CanvasSettings {
   /** A canvas that can't be transparent is white. */
@@ -20,3 +25,29 @@ export function newCanvas(
   }
   return context;
 }
+
+/** Whether what is drawn on a canvas of this size can be had back. */
+export const canvasHolds = ({ width, height }: Size): boolean =>
+  width * height <= SAFE_PIXELS || givesLargePictures();
+
+/** The size itself, or the largest of its shape that a canvas here can hold. */
+export function limitToCanvas(size: Size): Size {
+  if (canvasHolds(size)) return size;
+  const scale = Math.sqrt(SAFE_PIXELS / (size.width * size.height));
+  return {
+    width: Math.max(1, Math.floor(size.width * scale)),
+    height: Math.max(1, Math.floor(size.height * scale)),
+  };
+}
+
+/** Older iPhones and iPads take a larger canvas, and then fail to hand over its picture. */
+const givesLargePictures = memoize((): boolean => {
+  try {
+    const context = newCanvas(4096, 4097);
+    context.fillRect(0, 0, 1, 1);
+    context.canvas.transferToImageBitmap().close();
+    return true;
+  } catch {
+    return false;
+  }
+});

@@ -1,3 +1,4 @@
+import { limitToCanvas } from '../canvas';
 import { DeviceError, DeviceErrorCode } from '../errors';
 import { decodeHeic } from './decode-heic';
 import { type DecodedPhoto, decodePhoto } from './decode-photo';
@@ -28,8 +29,8 @@ export async function developPhoto(file: File, bytes: ArrayBuffer): Promise<Deve
   const format = formatOf(bytes);
   const exif = await readPhotoExif(bytes);
   const { picture, size: whole } = await openPhoto(file, bytes, format, exif.orientation);
-  const size = isTooLarge(whole) ? printableSize(picture) : whole;
-  const isKept = keptFormats.includes(format) && size === whole;
+  const isKept = keptFormats.includes(format) && !isTooLarge(whole);
+  const size = isKept ? whole : printableSize(picture);
   const { isTransparent, ...copies } = reduced(picture, size, canBeTransparent(format));
   const content = isKept
     ? file.slice(0, file.size, format)
@@ -63,7 +64,7 @@ const printableShare = ({ width, height }: Size): number =>
 /** Some browsers give all pixels, although fewer were asked for. */
 function printableSize({ width, height }: Size): Size {
   const share = isTooLarge({ width, height }) ? printableShare({ width, height }) : 1;
-  return { width: Math.floor(width * share), height: Math.floor(height * share) };
+  return limitToCanvas({ width: Math.floor(width * share), height: Math.floor(height * share) });
 }
 
 async function openPhoto(

@@ -1,4 +1,4 @@
-import { newCanvas } from '../canvas';
+import { limitToCanvas, newCanvas } from '../canvas';
 import type { DecodedPhoto } from './decode-photo';
 
 /** For each EXIF orientation where the photo's own right and down point to when it is upright. */
@@ -18,11 +18,13 @@ export function turnUpright({ picture, size }: DecodedPhoto, orientation: number
   const { width, height } = size;
   const [a, b, c, d] = directions[orientation - 1] ?? [1, 0, 0, 1];
   const turned = a === 0 ? { width: height, height: width } : size;
-  const context = newCanvas(turned.width, turned.height);
+  const drawn = limitToCanvas(turned);
+  const context = newCanvas(drawn.width, drawn.height);
   // Whatever points left or up would lie outside.
   const left = (a < 0 ? width : 0) + (c < 0 ? height : 0);
   const top = (b < 0 ? width : 0) + (d < 0 ? height : 0);
-  context.setTransform(a, b, c, d, left, top);
+  context.scale(drawn.width / turned.width, drawn.height / turned.height);
+  context.transform(a, b, c, d, left, top);
   context.drawImage(picture, 0, 0);
   picture.close();
   return { picture: context.canvas.transferToImageBitmap(), size: turned };

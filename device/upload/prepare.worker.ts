@@ -1,3 +1,4 @@
+import { canvasHolds, limitToCanvas } from '../canvas';
 import { decodePhoto } from '../gallery/decode-photo';
 import { drawPhotoPart } from '../gallery/draw-part';
 import { knownPart } from '../gallery/known-size';
@@ -30,11 +31,12 @@ answerTasks(async (task: PrepareTask): Promise<Blob> => {
 /** The shop can't read every size, and an original shows more than a project that knows less of it. */
 async function isSentAsItIs(
   file: File,
-  { originalSize, useOriginalImage }: PrepareTask,
+  { originalSize, targetSize, useOriginalImage }: PrepareTask,
 ): Promise<boolean> {
   if (isTooLarge(originalSize)) return false;
   const bytes = await file.arrayBuffer();
-  if (!useOriginalImage && !hasPrintersProfile(bytes)) return false;
+  const canBeDrawn = canvasHolds(targetSize) && !hasPrintersProfile(bytes);
+  if (!useOriginalImage && canBeDrawn) return false;
   const stored = readHeader(bytes)?.size;
   const { orientation } = await readPhotoExif(bytes);
   const { width, height } = originalSize;
@@ -46,14 +48,15 @@ async function preparePhoto(
   file: File,
   { originalSize, targetSize, jpgQuality }: PrepareTask,
 ): Promise<Blob> {
+  const target = limitToCanvas(targetSize);
   const bytes = await file.arrayBuffer();
   const type = formatOf(bytes) === 'image/png' ? 'image/png' : 'image/jpeg';
   const photo = await decodePhoto(file, bytes, (whole) => {
     const part = knownPart(whole, originalSize);
-    return Math.min(1, Math.max(targetSize.width / part.width, targetSize.height / part.height));
+    return Math.min(1, Math.max(target.width / part.width, target.height / part.height));
   });
   try {
-    const { canvas } = drawPhotoPart(photo, knownPart(photo.size, originalSize), targetSize);
+    const { canvas } = drawPhotoPart(photo, knownPart(photo.size, originalSize), target);
     return await canvas.convertToBlob({ type, quality: jpgQuality / 100 });
   } finally {
     photo.picture.close();
