@@ -268,7 +268,7 @@ describe('photo gallery', () => {
   });
 
   it('straightens photos that came in squeezed, also for projects that know them so', async () => {
-    await writeSetting('gallery.upright-copies', '');
+    await writeSetting('gallery.straightened-photos', '');
     await importFiles([heldAs(6, await drawFile('sea.jpg', 900, 600))]);
     const { data } = await onlyPhoto();
     const small = copyPath(data, 'small');
@@ -278,7 +278,9 @@ describe('photo gallery', () => {
     await queryDatabase('device', 'UPDATE photos SET width = 900, height = 600');
     await renewCopies(0);
 
-    expect(await onlyPhoto()).toMatchObject({ data, width: 600, height: 900 });
+    const date_known = note.date_added + 1;
+    expect(await onlyPhoto()).toMatchObject({ data, width: 600, height: 900, date_known });
+    expect(await readNote(await readFile(small))).toMatchObject({ date_added: date_known });
     expect(await createImageBitmap(await readFile(small))).toMatchObject({
       width: 400,
       height: 600,

@@ -148,16 +148,27 @@ export async function findPathsOfType(mimeType: string): Promise<string[]> {
   return rows.map(({ path }) => path);
 }
 
-type MeasuredPhoto = Pick<PhotoRow, 'path' | 'width' | 'height'>;
+/**
+ * Photos that were once squeezed become other pictures, and so need another id for new projects: the
+ * shop keeps one picture for each. It is made from the date that they know the photo by.
+ */
+const DATE_ONCE_STRAIGHT = 'coalesce(date_known, date_added) + 1';
 
-export const findPhotosHeldSideways = (): Promise<MeasuredPhoto[]> =>
+type PhotoHeldSideways = Pick<PhotoRow, 'path' | 'width' | 'height'> & {
+  readonly date_once_straight: number;
+};
+
+export const findPhotosHeldSideways = (): Promise<PhotoHeldSideways[]> =>
   query(
-    `SELECT path, width, height FROM photos
-     WHERE state = 'there' AND orientation > 4 AND width <> height`,
+    `SELECT path, width, height, ${DATE_ONCE_STRAIGHT} AS date_once_straight FROM photos
+     WHERE state = 'there' AND orientation > 4 AND width <> height ORDER BY path`,
   );
 
-export async function correctSize(path: string, { width, height }: Size): Promise<void> {
-  await change('UPDATE photos SET width = ?, height = ? WHERE path = ?', [width, height, path]);
+export async function noteStraightened(path: string, { width, height }: Size): Promise<void> {
+  await change(
+    `UPDATE photos SET width = ?, height = ?, date_known = ${DATE_ONCE_STRAIGHT} WHERE path = ?`,
+    [width, height, path],
+  );
   galleryChanges.report();
 }
 
@@ -256,9 +267,11 @@ export async function correctDate(path: string, taken: number): Promise<void> {
 export async function admitPhoto(path: string, photo: PhotoFacts): Promise<void> {
   if (photo.taken !== undefined) await correctDate(path, photo.taken);
   await change(
-    `UPDATE photos SET state = 'there', date_added = iif(date_added = 0, ?, date_added),
-     size = iif(size = 0, ?, size), width = ?, height = ?, orientation = ?, lat = ?, lon = ?,
-     is_favorite = ?, mime_type = ? WHERE path = ?`,
+    `UPDATE photos SET state = 'there', date_added = iif(date_added = 0, ?1, date_added),
+     size = iif(size = 0, ?2, size), width = ?3, height = ?4, orientation = ?5, lat = ?6, lon = ?7,
+     is_favorite = ?8, mime_type = ?9,
+     date_known = iif(width = ?4 AND height = ?3 AND ?3 <> ?4, ${DATE_ONCE_STRAIGHT}, date_known)
+     WHERE path = ?10`,
     [
       photo.date_added,
       photo.size,

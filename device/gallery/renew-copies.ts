@@ -3,12 +3,12 @@ import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { readSetting, writeSetting } from '../storage/settings';
 import { WorkerPool } from '../workers/worker-pool';
 import type { Size } from './photo-copies';
-import { correctSize, findPathsOfType, findPhotosHeldSideways } from './photo-table';
+import { findPathsOfType, findPhotosHeldSideways, noteStraightened } from './photo-table';
 import type { RenewTask } from './renew-copies.worker';
 
-/** Holds the path that was renewed last, in alphabetical order. */
+/** Both hold the path that was renewed last, in alphabetical order. */
 const RENEWED = 'gallery.renewed-copies';
-const UPRIGHT = 'gallery.upright-copies';
+const STRAIGHTENED = 'gallery.straightened-photos';
 const ALL = 'all';
 /** By then the application has started, which needs disk and processor for itself. */
 const AFTER_START = 15_000;
@@ -27,12 +27,17 @@ export async function renewCopies(wait = AFTER_START): Promise<void> {
 
 /** Firefox forced photos that were held on their side into the shape in which they are stored. */
 async function renewSqueezedPhotos(): Promise<void> {
-  if ((await readSetting(UPRIGHT)) === ALL) return;
-  for (const { path, width, height } of await findPhotosHeldSideways()) {
-    const size = await renew({ path, size: { width, height } });
-    if (size) await correctSize(path, size);
+  const renewed = (await readSetting(STRAIGHTENED)) ?? '';
+  if (renewed === ALL) return;
+  const photos = await findPhotosHeldSideways();
+  for (const { path, width, height, date_once_straight: date } of photos) {
+    if (path <= renewed) continue;
+    const size = await renew({ path, squeezed: { width, height, date } });
+    if (!size) continue;
+    await noteStraightened(path, size);
+    await writeSetting(STRAIGHTENED, path);
   }
-  await writeSetting(UPRIGHT, ALL);
+  await writeSetting(STRAIGHTENED, ALL);
 }
 
 /** Photos with transparent places that came before copies could have them lie on white. */

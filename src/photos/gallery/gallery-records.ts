@@ -16,9 +16,15 @@ export function hasImageSize(photo: GalleryPhotoRecord): photo is MeasuredPhotoR
   return Boolean(photo.width && photo.height);
 }
 
-/** By which projects know it. */
+/** By which new projects know it. */
 export const idOfGalleryPhoto = ({ data, date_known, date_added, size }: GalleryPhotoRecord) =>
   galleryImageId(data, (date_known ?? date_added) * 1000, size);
+
+/** By which a project may know it, whenever it was made. */
+export const idsOfGalleryPhoto = (photo: GalleryPhotoRecord): readonly string[] => [
+  idOfGalleryPhoto({ ...photo, date_known: photo.date_added }),
+  idOfGalleryPhoto(photo),
+];
 
 export function galleryPhotoToLoadedPhoto(photo: MeasuredPhotoRecord): LoadedPhoto {
   const date = photo.date_added * 1000;

@@ -184,7 +184,7 @@ describe('the projects of a device', () => {
 
   it('take photos from the device that the cloud has as well', async () => {
     const device = new ProjectDevice();
-    const sea = { data: '/DCIM/sea.jpg', title: 'sea.jpg', date_added: 1, size: 2 };
+    const sea = { data: '/DCIM/sea.jpg', title: 'sea.jpg', date_added: 1, date_known: 3, size: 2 };
     const getAlbums = async () => ({ albums: [{}] });
     const getImagesMetadataFromBucket = async () => ({ photos: [sea] });
     const gallery = { getAlbums, getImagesMetadataFromBucket };
@@ -194,14 +194,16 @@ describe('the projects of a device', () => {
       photoMetadata: '{}',
       originalFileName: sea.title,
     };
-    const ids = [idOfGalleryPhoto(sea as GalleryPhotoRecord), 'another of this name'];
+    const idKnownBy = (date_known?: number) =>
+      idOfGalleryPhoto({ ...sea, date_known } as GalleryPhotoRecord);
+    const ids = [idKnownBy(), idKnownBy(sea.date_known), 'another of this name'];
     const resources = ids.map((id) => ({ ...photo, id }));
     const project = newStoredNotebook('cloud', '', { contentVersion: 7, resources });
 
     const saved = await TestBed.inject(ProjectSaveHandlerService).saveAsProject(project, true);
 
     const copy = (saved.unwrap() as { savedProject: ProjectModel }).savedProject;
-    expect(copy.resources.map(({ url }) => url)).toEqual([sea.data, undefined]);
-    expect(copy.resources.map(cloudProjectIdOf)).toEqual([undefined, 'cloud']);
+    expect(copy.resources.map(({ url }) => url)).toEqual([sea.data, sea.data, undefined]);
+    expect(copy.resources.map(cloudProjectIdOf)).toEqual([undefined, undefined, 'cloud']);
   });
 });

@@ -9,7 +9,7 @@ import {
   type StoredResource,
 } from '@/model/project/stored-resources';
 import { GalleryApi } from '@/photos/gallery/gallery-api';
-import { idOfGalleryPhoto } from '@/photos/gallery/gallery-records';
+import { idsOfGalleryPhoto } from '@/photos/gallery/gallery-records';
 
 /**
  * The cloud does not know where photos lie on a device. For a project of this device they are found
@@ -38,7 +38,9 @@ export class OwnPhotos {
     );
     try {
       const found = await this.galleryApi.findPhotosNamed(names);
-      return new Map(found.map((photo) => [idOfGalleryPhoto(photo), photo.data]));
+      return new Map(
+        found.flatMap((photo) => idsOfGalleryPhoto(photo).map((id) => [id, photo.data] as const)),
+      );
     } catch (error) {
       // The cloud still has them.
       this.logger.warn(this, 'cannot look for the photos of project', error);
