@@ -1,4 +1,4 @@
-import { MM } from '@/core/geometry/units';
+import { Degree, MM } from '@/core/geometry/units';
 import type { RegionDistinction } from '@/products/catalogue/page-geometry';
 import { sampleNode } from '../testing/sample-page';
 import { pairRegionDistinctions, remapPositionToRegions } from './region-remapping';
@@ -18,6 +18,8 @@ function coverWith(spine: number): RegionDistinction[] {
   ];
 }
 
+const pageOf = (width: number) => ({ x: MM(0), y: MM(0), width: MM(width), height: MM(200) });
+
 it.each([
   { what: 'a photo on the back ends at the fold', from: [20, 200], to: [20, 200] },
   { what: 'a photo on the front begins there', from: [202, 400], to: [212, 410] },
@@ -32,4 +34,15 @@ it.each([
   };
   expect(edgesAfter(from)).toEqual(to);
   expect(edgesAfter(to, thick, thin)).toEqual(from);
+});
+
+it.each([0, 30, 90, 200])('a photo turned by %d° is as before in its first format', (angle) => {
+  const [page, wide] = [pageOf(200), pageOf(300)];
+  const { common } = sampleNode('photo', [60, 70, 80, 50], { type: 'photo' });
+  const photo = { ...common, rotation: Degree(angle) };
+  const position = remapPositionToRegions([{ oldRegion: page, newRegion: wide }], photo);
+  expect(position.width * position.height).toBeCloseTo(1.5 * 80 * 50);
+  const pairs = [{ oldRegion: wide, newRegion: page }];
+  const { width, height } = remapPositionToRegions(pairs, { ...photo, position });
+  expect([width, height]).toEqual([expect.closeTo(80), expect.closeTo(50)]);
 });

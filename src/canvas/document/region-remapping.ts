@@ -60,14 +60,16 @@ export function remapPositionToRegions(
   };
 }
 
-/** A node that lies across its page grows in height by what the page grows in width. */
+/**
+ * A node that lies across its page grows in height by what the page grows in width. A tilted one
+ * grows by powers of both, so that it is as before on a page that is.
+ */
 function grown({ width, height }: Size<MM>, rotation: Degree, growth: Size): Size<MM> {
   const angle = Radian.fromDegree(rotation);
-  const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
-  const both = sine + cosine;
+  const [along, across] = [Math.cos(angle) ** 2, Math.sin(angle) ** 2];
   return {
-    width: MM((width * (cosine * growth.width + sine * growth.height)) / both),
-    height: MM((height * (sine * growth.width + cosine * growth.height)) / both),
+    width: MM(width * growth.width ** along * growth.height ** across),
+    height: MM(height * growth.width ** across * growth.height ** along),
   };
 }
 
