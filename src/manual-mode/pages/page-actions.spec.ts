@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { TextLayout } from '@/canvas/rich-text/layout/text-layout';
 import { boxAround } from '@/canvas/tools/transform/placement';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { centerRectToCornerRect } from '@/core/geometry/rectangles';
+import { MM } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { SPINE_TEXT_ID } from '@/model/project/library';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
@@ -157,6 +159,37 @@ it('turns a page and turns it back, but never twice the same way', async () => {
   expect(photoNow()).toMatchObject({ rotation: 0, position: at(100, 100, 80, 40) });
 });
 
+/** Whose page is 300 mm wide and 200 mm high. */
+function openWidePoster(contents: readonly ManualModeNode[] = []): void {
+  const { nodes, ...data } = newDocument(poster, [contents]);
+  const wide = [...nodes.values()].map((node) =>
+    contents.includes(node) ? node : placedAt(node, at(150, 100, 300, 200)),
+  );
+  open({ ...data, nodes: new Map(wide.map((node) => [node.id, node])) });
+}
+
+it('has all in its old place on a page that is turned back after a text was corrected', async () => {
+  const photo = photoNode('photo', 'lake', { position: at(150, 110, 200, 150) });
+  const title = textNode('title', 'Am Se', { position: at(150, 20, 100, 15) });
+  openWidePoster([photo, title]);
+  const placeOf = (id: string) => document().nodes.get(id)?.common;
+  const before = [photo, title].map(({ id }) => placeOf(id));
+  await run(RotatePageAction, 'PORTRAIT');
+  expect(placeOf('photo')?.position.width).toBeLessThan(180);
+  const written = document().nodes.get('title');
+  assertDefined(written);
+  const { position } = written.common;
+  const higher = placedAt(withContent(written as typeof title, '<p>Am See</p>'), {
+    ...position,
+    centerX: MM(position.centerX + 5),
+    height: MM(position.height + 10),
+  });
+  TestBed.inject(ManualModePersistor).updateNodes([higher]);
+  await run(RotatePageAction, 'LANDSCAPE');
+  expect(placeOf('photo')).toEqual(before[0]);
+  expect(placeOf('title')).toMatchObject({ position: at(150, 25, 100, 25), rotation: 0 });
+});
+
 it.each([
   { what: 'moves a headline inside', content: 'Sommer', width: 150, expected: 150 },
   { what: 'breaks the lines of a long one', content: 'Unser Sommer am See', width: 280 },
@@ -164,13 +197,7 @@ it.each([
 ])('$what that a turned page would cut off', async ({ content, width, expected = 188 }) => {
   const look = '<p style="font-size: 60px">';
   const headline = textNode('headline', '', { position: at(150, 26, width, 40) });
-  const { nodes, ...data } = newDocument(poster, [
-    [withContent(headline, `${look}${content}</p>`)],
-  ]);
-  const wide = [...nodes.values()].map((node) =>
-    node.id === 'headline' ? node : placedAt(node, at(150, 100, 300, 200)),
-  );
-  open({ ...data, nodes: new Map(wide.map((node) => [node.id, node])) });
+  openWidePoster([withContent(headline, `${look}${content}</p>`)]);
   await run(RotatePageAction, 'PORTRAIT');
   const [text] = pageChildren(document().nodes, 'page-0').filter(isRichTextNode);
   assertDefined(text);
@@ -190,12 +217,7 @@ it.each([
 });
 
 it('offers to turn a page that a photo would fill the other way round', async () => {
-  const { nodes, ...data } = newDocument(poster);
-  const wide = [...nodes.values()].map((node) => {
-    const common = { ...node.common, position: at(150, 100, 300, 200) };
-    return [node.id, { ...node, common } as typeof node] as const;
-  });
-  open({ ...data, nodes: new Map(wide) });
+  openWidePoster();
   await run(RotatePageAction, 'PORTRAIT');
   const { currentPageOrientation } = TestBed.inject(ManualModeFeatureDataQuery);
   const addPhoto = async (answer: ConfirmDialogResult) => {

@@ -21,6 +21,7 @@ import {
 import { ManualModePageQuery } from '../document/page-query';
 import { DesignTrials } from '../page-layouts/design-trials';
 import { TurnedContent } from './turned-content';
+import { TurnedPlaces } from './turned-places';
 
 /** Names what the customer tries: a page that is turned back has all where it was. */
 const TRIAL = 'orientation';
@@ -34,6 +35,7 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly turnedContent = inject(TurnedContent);
   private readonly trials = inject(DesignTrials);
+  private readonly turnedPlaces = new TurnedPlaces();
   private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
 
   protected readonly analyticsEvent = AnalyticsEvent.ROTATE_PAGE;
@@ -51,6 +53,7 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
       this.persistor.setNodes(nodes);
     });
     this.trials.remember(TRIAL, before);
+    this.turnedPlaces.remember({ before: before.nodes, after: this.query.nodes() });
   }
 
   private async turnedNodes(pageRotation: Degree): Promise<NodeMap> {
@@ -60,7 +63,8 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
     const turned = await Promise.all(
       this.pageQuery.pagesAndAreas().map(({ userEditableArea: area }) => {
         const contents = areaChildren(nodes, area.id).filter(isTurnedWithItsPage);
-        return this.turnedContent.onPage(contents, area, angle);
+        const places = this.turnedPlaces.before(contents, angle);
+        return places ?? this.turnedContent.onPage(contents, area, angle);
       }),
     );
     return this.withFittedBackgrounds(withNodes(nodes, turned.flat()), { pageRotation, sizes });
