@@ -80,6 +80,14 @@ test('an add-on is paid with each copy', async () => {
   assert.equal(cartTotal(cart()), 13.5);
 });
 
+test('what has long lain in the cart can still be taken out', async () => {
+  await addToCart(cardWith([]));
+  const projectId = cart()[0]?.projectId ?? '';
+  shop.shop.database.run`update projects set expires_at = 0 where id = ${projectId}`;
+  const answer = await shop.ask({ method: 'DELETE', url: `${root}/${projectId}`, session });
+  assert.deepEqual([answer.statusCode, cart().length], [204, 0]);
+});
+
 /** Answers the address of the page that follows. */
 async function sendForm(fields: Readonly<Record<string, string>>): Promise<string> {
   const token = shop.tenant('AT').sessions.openPage(customer());

@@ -170,6 +170,12 @@ test('what designers export becomes a bundle of the shop', async () => {
   }
 });
 
+test('an import replaces no design that the shop itself offers', async () => {
+  const files = { 'template.json': json({ ...layout, id: 'heart-svg' }) };
+  const response = await importZip(zipSync({ ...files, 'screenshot.png': strToU8('png') }));
+  assert.equal(codeOf(response), 'design.unknown');
+});
+
 test('a reset brings back the first start', async () => {
   const session = shop.signIn();
   await control({ action: 'delay', value: 1 });

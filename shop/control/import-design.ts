@@ -54,12 +54,23 @@ export function importDesign(shop: Shop, bytes: Uint8Array): readonly string[] {
   const bundles = bundlesIn(openZip(bytes, largestDesign));
   const faults = bundles.flatMap(faultsOf);
   if (bundles.length === 0 || faults.length > 0) throw unknownDesign(faults.join('; '));
+  const taken = idsOfOurFiles(shop);
+  if (bundles.some(({ files }) => files.some(({ id }) => taken.has(id)))) {
+    throw unknownDesign('It has the ids of another design.');
+  }
   shop.database.transaction(() => {
     const now = new Date();
     for (const bundle of bundles) storeBundle(shop.database, bundle, { now, imported: true });
   });
   shop.contentChanged();
   return bundles.map(({ id }) => id);
+}
+
+/** An import may replace an earlier one, but none of the shop's own designs. */
+function idsOfOurFiles({ database }: Shop): ReadonlySet<string> {
+  const rows = database.all<{ readonly id: string }>`
+    select value as id from bundles, json_each(bundles.file_ids) where imported = 0`;
+  return new Set(rows.map(({ id }) => id));
 }
 
 const unknownDesign = (message = 'This is no exported design.') =>

@@ -77,6 +77,15 @@ test('signing out ends the session and the pages that were opened with it', asyn
   assert.ok(!(await profile()).payload.includes(greeting));
 });
 
+test('who signs in on a page of the shop signs out there', async () => {
+  const { headers } = await signIn('');
+  const page = await shop.ask({ url: headers.location ?? '' });
+  const signOut = /href="(\/logout[^"]*)"/.exec(page.payload)?.[1] ?? '';
+  await shop.ask({ url: signOut.replaceAll('&amp;', '&') });
+  const afterwards = await shop.ask({ url: headers.location ?? '' });
+  assert.ok(!afterwards.payload.includes(`Hallo ${sampleCustomers[0]?.firstName}`));
+});
+
 test('only the secured addresses ask to sign in', async () => {
   const open = ['/api/public/currentUser', '/api/public/versionCheck', '/nowhere', '/checkout'];
   const closed = [

@@ -34,8 +34,12 @@ const header = (visit: Visit) =>
     <nav>
       <a href="${addressOf(visit, '/checkout')}">${visit.texts.cart}</a>
       <a href="${addressOf(visit, '/profile')}">${visit.texts.profile}</a>
+      ${isSignedInHere(visit) && html`<a href="${addressOf(visit, '/logout')}">${visit.texts.signOut}</a>`}
     </nav>
   </header>`;
+
+/** Whoever comes from the application signs out there. */
+const isSignedInHere = ({ customer, proceedUrl }: Visit) => customer && proceedUrl === '';
 
 const footer = (visit: Visit) =>
   html`<footer class="site-footer">

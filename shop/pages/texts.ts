@@ -16,6 +16,7 @@ export interface PageTexts {
   readonly sampleText: string;
   readonly sampleSignIn: (name: string) => string;
   readonly designer: string;
+  readonly signOut: string;
   readonly signedOut: string;
   readonly signInFirst: string;
   readonly cart: string;
@@ -67,6 +68,7 @@ const de: PageTexts = {
   sampleText: 'Dieser Shop läuft nur zur Entwicklung. Melde dich mit einem dieser Konten an:',
   sampleSignIn: (name) => `Als ${name} anmelden`,
   designer: 'mit Werkzeugen für Designer',
+  signOut: 'Abmelden',
   signedOut: 'Du bist abgemeldet.',
   signInFirst: 'Bitte melde dich an, um diese Seite zu sehen.',
   cart: 'Warenkorb',
@@ -121,6 +123,7 @@ const cs: PageTexts = {
   sampleText: 'Tento obchod slouží jen k vývoji. Přihlas se jedním z těchto účtů:',
   sampleSignIn: (name) => `Přihlásit se jako ${name}`,
   designer: 's nástroji pro designéry',
+  signOut: 'Odhlásit se',
   signedOut: 'Odhlášení proběhlo.',
   signInFirst: 'Tuto stránku uvidíš po přihlášení.',
   cart: 'Košík',
@@ -174,6 +177,7 @@ const sk: PageTexts = {
   sampleText: 'Tento obchod slúži len na vývoj. Prihlás sa jedným z týchto účtov:',
   sampleSignIn: (name) => `Prihlásiť sa ako ${name}`,
   designer: 's nástrojmi pre dizajnérov',
+  signOut: 'Odhlásiť sa',
   signedOut: 'Odhlásenie prebehlo.',
   signInFirst: 'Túto stránku uvidíš po prihlásení.',
   cart: 'Košík',

@@ -148,7 +148,8 @@ export class Projects {
         preview_file, place
       from projects
       where id = ${id} and customer_id = ${this.#customer.id}
-        and tenant = ${this.#tenant.info.tenant} and expires_at > ${Date.now()}`;
+        and tenant = ${this.#tenant.info.tenant}
+        and (place = 'cart' or expires_at > ${Date.now()})`;
   }
 
   /** Nobody else can ask for an id that another customer's copy has. */
