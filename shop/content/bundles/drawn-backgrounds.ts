@@ -183,7 +183,7 @@ export const drawnBackgrounds: readonly DrawnBackground[] = [
     id: 'background-waves',
     name: { de: 'Leise Wellen', cs: 'Tiché vlny', sk: 'Tiché vlny' },
     category: 'CALM',
-    productKeyGlobs: ['CAL_*'],
+    productKeyGlobs: ['CAL_*', 'ECAL_*'],
     draw: patterns.waves,
   },
   {

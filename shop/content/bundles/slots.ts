@@ -59,6 +59,9 @@ export function clipartSlot(
 
 const evenRows = { 1: 'U', 2: 'W/W', 3: 'W/UU', 4: 'UU/UU' } as const;
 
-/** One to four photos that fill an area. */
+const isLong = ({ width, height }: Rect): boolean =>
+  Math.max(width, height) > 2 * Math.min(width, height);
+
+/** One to four photos that fill an area. Two in one row of a long one would be mere slits. */
 export const arranged = (area: Rect, count: keyof typeof evenRows): readonly Rect[] =>
-  filled(area, evenRows[count]);
+  filled(area, count === 3 && isLong(area) ? 'W/W/W' : evenRows[count]);

@@ -68,6 +68,7 @@ const looks = {
 const offered: readonly (readonly [productKey: string, looks: readonly Look[]])[] = [
   ['PB_A4P', [looks.journey, looks.quiet, looks.party]],
   ['PB_A4L', [looks.journey, looks.quiet]],
+  ['SILK_A4P', [looks.journey, looks.quiet, looks.party]],
   ['CARD_FOLD', [looks.party, looks.quiet]],
 ];
 

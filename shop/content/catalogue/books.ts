@@ -138,9 +138,9 @@ const books: readonly Book[] = [
         sk: 'matný prírodný papier',
       },
       description: {
-        de: 'Breit wie der Horizont: Querformatige Fotos laufen hier über die ganze Doppelseite. Wie gemacht für Reisen und Landschaften.',
-        cs: 'Široká jako obzor: fotky na šířku se tu roztáhnou přes celou dvojstranu. Jako stvořená pro cesty a krajiny.',
-        sk: 'Široká ako obzor: fotky na šírku sa tu roztiahnu cez celú dvojstranu. Ako stvorená pre cesty a krajiny.',
+        de: 'Breit wie der Horizont: Querformatige Fotos füllen hier eine ganze Seite. Wie gemacht für Reisen und Landschaften.',
+        cs: 'Široká jako obzor: fotky na šířku tu zaplní celou stránku. Jako stvořená pro cesty a krajiny.',
+        sk: 'Široká ako obzor: fotky na šírku tu zaplnia celú stranu. Ako stvorená pre cesty a krajiny.',
       },
       previewImages: ['product-book-landscape', 'product-book-shelf', 'product-book-detail'],
       displayAttributeValues: details(landscapeFormat, '24–96', mattPaper),

@@ -72,7 +72,7 @@ const postersAndCards: readonly PageProduct[] = [
     moreFeatures: posterFeatures,
     attributeValues: {
       size: 'A3',
-      maxNumberOfImagesPreselection: '1',
+      maxNumberOfImagesPreselection: '12',
       minRecommendedNumberOfPhotos: '1',
       maxRecommendedNumberOfPhotos: '12',
       pageLabelsGenerator: 'navOnly',
@@ -96,7 +96,7 @@ const postersAndCards: readonly PageProduct[] = [
     moreFeatures: posterFeatures,
     attributeValues: {
       size: 'A2',
-      maxNumberOfImagesPreselection: '1',
+      maxNumberOfImagesPreselection: '12',
       minRecommendedNumberOfPhotos: '1',
       maxRecommendedNumberOfPhotos: '20',
       pageLabelsGenerator: 'navOnly',

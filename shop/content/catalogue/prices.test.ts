@@ -2,30 +2,30 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { priceList } from './prices.ts';
 
-const now = new Date(2026, 11, 30, 15, 0);
+const products = ['SILK_A4P_50', 'CAL_SQ', 'ECAL_A4P', 'POSTER_A3'];
+const noonAfter = (days: number) => new Date(2026, 11, 28 + days, 12);
 
-function reducedPriceAt(time: Date, productKey: string): number | undefined {
-  const list = priceList('CZ', now).products.find((entry) => entry.productKey === productKey);
-  return list?.prices.find(
-    ({ promotionPrice, validFrom, validTo }) =>
-      promotionPrice !== undefined &&
-      new Date(validFrom) <= time &&
-      (!validTo || time <= new Date(validTo)),
-  )?.promotionPrice;
+/** What a list that is renewed each week says on a day. */
+function priceOn(day: number, productKey: string) {
+  const list = priceList('AT', noonAfter(day - (day % 7)));
+  const prices = list.products.find((entry) => entry.productKey === productKey)?.prices ?? [];
+  const valid = prices.filter(
+    ({ validFrom, validTo = '9999' }) =>
+      validFrom <= noonAfter(day).toISOString() && noonAfter(day).toISOString() <= validTo,
+  );
+  const { price = 0, promotionPrice = price, formattedOmnibusPrice = '' } = valid.at(-1) ?? {};
+  return { paid: promotionPrice, isReduced: promotionPrice < price, lowest: formattedOmnibusPrice };
 }
 
-const daysLater = (days: number, hours = 15) => new Date(2026, 11, 30 + days, hours, 30);
-
-const cases = [
-  { key: 'SILK_A4P_50', time: now, price: 1199, when: 'during its promotion' },
-  { key: 'SILK_A4P_50', time: daysLater(9, 23), price: 1199, when: 'on the last evening' },
-  { key: 'SILK_A4P_50', time: daysLater(10, 0), price: undefined, when: 'on the morning after' },
-  { key: 'CAL_A4P', time: now, price: undefined, when: 'before its promotion' },
-  { key: 'CAL_A4P', time: daysLater(8), price: 389, when: 'a week later' },
-  { key: 'POSTER_A3', time: now, price: undefined, when: 'after its promotion' },
-];
-for (const { key, time, price, when } of cases) {
-  test(`${key} costs ${price ?? 'as much as always'} ${when}`, () => {
-    assert.equal(reducedPriceAt(time, key), price);
-  });
-}
+test('one product is always reduced, and truly names its lowest price of thirty days', () => {
+  for (let day = 60; day < 200; day++) {
+    const reduced = products.filter((key) => priceOn(day, key).isReduced);
+    assert.equal(reduced.length, 1, `on day ${day}`);
+    const [key = ''] = reduced;
+    let start = day;
+    while (priceOn(start - 1, key).isReduced) start--;
+    const before = Array.from({ length: 30 }, (_, index) => priceOn(start - 1 - index, key).paid);
+    const lowest = Number(priceOn(day, key).lowest.replace(/\s€/, '').replace(',', '.'));
+    assert.equal(lowest, Math.min(...before));
+  }
+});

@@ -1,3 +1,4 @@
+import { differenceInCalendarDays } from 'date-fns';
 import type { Tenant } from '../../content-types.ts';
 import { localeOf } from '../language.ts';
 
@@ -14,10 +15,15 @@ interface Offer {
 
 interface Promotion {
   readonly price: Amount;
-  /** Days from today; the last day counts whole. */
-  readonly from: number;
-  readonly to: number;
+  readonly turn: number;
 }
+
+/**
+ * Promotions take turns of two weeks, so that one is always running. Before each of them its product
+ * had its usual price for more than thirty days, which is therefore the lowest of that time.
+ */
+const turnDays = 14;
+const roundDays = 4 * turnDays;
 
 interface PriceInfo {
   readonly price: number;
@@ -35,10 +41,9 @@ interface ProductPrice {
 
 const amount = (eur: number, czk: number): Amount => ({ eur, czk });
 const offer = (eur: number, czk: number): Offer => ({ price: amount(eur, czk) });
-const reduced = (eur: number, czk: number, from: number, to: number): Promotion => ({
+const reduced = (eur: number, czk: number, turn: number): Promotion => ({
   price: amount(eur, czk),
-  from,
-  to,
+  turn,
 });
 
 /** A book's price from its smallest number of pages on, in steps of eight pages. */
@@ -54,7 +59,7 @@ function bookOffers(
 
 const silkOffer = (eur: number, czk: number, reducedEur: number, reducedCzk: number): Offer => ({
   price: amount(eur, czk),
-  promotion: reduced(reducedEur, reducedCzk, -5, 9),
+  promotion: reduced(reducedEur, reducedCzk, 0),
 });
 
 const offers: Readonly<Record<string, Offer>> = {
@@ -107,10 +112,10 @@ const offers: Readonly<Record<string, Offer>> = {
     offer(102.9, 2499),
   ]),
   PB_MINI_26: offer(14.9, 359),
-  CAL_A4P: { price: amount(19.9, 479), promotion: reduced(15.9, 389, 7, 21) },
+  CAL_A4P: offer(19.9, 479),
   CAL_A4L: offer(19.9, 479),
-  CAL_SQ: offer(26.9, 649),
-  ECAL_A4P: { price: amount(22.9, 549), promotion: reduced(17.9, 429, -2, 5) },
+  CAL_SQ: { price: amount(26.9, 649), promotion: reduced(21.9, 529, 1) },
+  ECAL_A4P: { price: amount(22.9, 549), promotion: reduced(17.9, 429, 2) },
   PRINT_10_GLOSS: offer(0.15, 3.9),
   PRINT_10_GLOSS_ideal: offer(0.15, 3.9),
   PRINT_10_GLOSS_classic: offer(0.15, 3.9),
@@ -123,9 +128,9 @@ const offers: Readonly<Record<string, Offer>> = {
   PRINT_13_MATT: offer(0.35, 8.5),
   PRINT_13_MATT_ideal: offer(0.35, 8.5),
   PRINT_13_MATT_classic: offer(0.35, 8.5),
-  PRINT_SQ: { price: amount(0.9, 21.9), unit: 'SET' },
-  PRINT_SQ_classic: { price: amount(0.9, 21.9), unit: 'SET' },
-  POSTER_A3: { price: amount(12.9, 319), promotion: reduced(9.9, 239, -30, -9) },
+  PRINT_SQ: { price: amount(0.59, 14.9), unit: 'SET' },
+  PRINT_SQ_classic: { price: amount(0.59, 14.9), unit: 'SET' },
+  POSTER_A3: { price: amount(12.9, 319), promotion: reduced(9.9, 239, 3) },
   POSTER_A2: offer(18.9, 459),
   POSTCARD_A6: offer(1.9, 45),
   CARD_FOLD: offer(2.9, 69),
@@ -149,6 +154,13 @@ function dayFrom(now: Date, days: number, endOfDay = false): string {
   return new Date(year, month, day, ...time).toISOString();
 }
 
+/** Days from today to the turn's first one, which is in the past for two weeks after its end. */
+function startOf({ turn }: Promotion, now: Date): number {
+  const today = differenceInCalendarDays(now, new Date(2026, 0, 5));
+  const since = (today - turn * turnDays) % roundDays;
+  return since < 2 * turnDays ? -since : roundDays - since;
+}
+
 /** Written like the prices beside it: Austrians would put the symbol first. */
 function formattedPrice(tenant: Tenant, value: number): string {
   const amount = new Intl.NumberFormat(localeOf[tenant].replace('_', '-'), {
@@ -165,11 +177,12 @@ function priceInfos(tenant: Tenant, now: Date, { price, promotion, unit }: Offer
     priceUnit: unit ?? 'PIECE',
   };
   if (!promotion) return [regular];
+  const start = startOf(promotion, now);
   const offered: PriceInfo = {
     ...regular,
     promotionPrice: promotion.price[currency],
-    validFrom: dayFrom(now, promotion.from),
-    validTo: dayFrom(now, promotion.to, true),
+    validFrom: dayFrom(now, start),
+    validTo: dayFrom(now, start + turnDays - 1, true),
     formattedOmnibusPrice: formattedPrice(tenant, price[currency]),
   };
   return [regular, offered];
