@@ -14,7 +14,7 @@ export const Z_INDEX = 'nodeZIndex';
 export class NodeGroup extends Group {
   /** To be set while a handle or a pinch changes the group with every frame; drags are noticed. */
   isTransformed = false;
-  /** For what always lies in front, such as the grid of a month: what it covers can be touched. */
+  /** For what always lies in front, such as the grid of a month: of what it covers, only backgrounds can't be touched. */
   isTouchedLast = false;
 
   private readonly stillPictures = new StillPictures();
@@ -67,9 +67,11 @@ export class NodeGroup extends Group {
 
   /** A touch reaches what is drawn last. */
   private drawTargets(canvas: HitCanvas, top?: Node): void {
+    const isBackground = (child: Node) => zIndexOf(child) === Number.MIN_SAFE_INTEGER;
     const isTouchedLast = (child: Node) => child instanceof NodeGroup && child.isTouchedLast;
-    const [below, above] = partition(this.children, isTouchedLast);
-    for (const child of [...below, ...above]) child.drawHit(canvas, top);
+    const [backgrounds, contents] = partition(this.children, isBackground);
+    const [below, above] = partition(contents, isTouchedLast);
+    for (const child of [...backgrounds, ...below, ...above]) child.drawHit(canvas, top);
   }
 
   private forgetPictures(): void {
@@ -82,8 +84,10 @@ export class NodeGroup extends Group {
 
 /** Equal ones keep their order; what has no attribute lies below all others. */
 export function sortByZIndex(container: Container): void {
-  const zIndex = (child: { getAttr(name: string): unknown }) =>
-    Number(child.getAttr(Z_INDEX) ?? Number.MIN_SAFE_INTEGER);
-  container.children.sort((a, b) => zIndex(a) - zIndex(b));
+  container.children.sort((a, b) => zIndexOf(a) - zIndexOf(b));
   container._setChildrenIndices();
+}
+
+function zIndexOf(child: Node): number {
+  return Number(child.getAttr(Z_INDEX) ?? Number.MIN_SAFE_INTEGER);
 }

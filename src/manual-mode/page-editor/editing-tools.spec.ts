@@ -14,10 +14,12 @@ import { ProjectWarningsQuery } from '@/projects/warnings/project-warnings-query
 import { UserActionRunner } from '../actions/user-action-runner';
 import { ManualModeHistory } from '../document/history';
 import { projectNodeComponents } from '../document/node-components';
+import { BELOW_ALL } from '../document/mapping/placement-mapping';
 import { ManualModeQuery } from '../document/query';
 import type { ManualModeData } from '../document/state';
 import {
   at,
+  backgroundNode,
   gridNode,
   newDocument,
   photoNode,
@@ -109,15 +111,22 @@ it.each([
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['photo']);
 });
 
-it('what lies under the grid of a month is selected and dragged out', async () => {
+it('what lies under the grid of a month is selected and dragged out, but no background', async () => {
   const grid = calendar.calendariums.find(({ id }) => id === 'right');
   assertDefined(grid);
   const { centerX, centerY } = grid.svgPosition;
   const text = textNode('text', 'Hello', { position: at(centerX, centerY) });
+  const { common, ...colour } = backgroundNode('colour', '#204060');
+  const background = {
+    ...colour,
+    common: { ...common, position: at(100, 100, 200, 200), zIndex: BELOW_ALL },
+  };
   const { shown, nodes, placeOf, click } = await showPage(
-    newDocument(poster, [[text, gridNode('grid', grid)]]),
+    newDocument(poster, [[background, text, gridNode('grid', grid)]]),
   );
   const [x, y] = placeOf('text');
+  await click([x, y + 30]);
+  expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([]);
   await click([x, y]);
   expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual(['text']);
   await shown.drag([x, y], [x, y + 5], [x - 20, y + 5]);
