@@ -29,6 +29,7 @@ import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
 import { ManualModeRichTextQuery } from '../../texts/rich-text-query';
+import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeSelectionQuery } from '../../view/selection';
 import { UserActionRunner } from '../user-action-runner';
 import { AddTextBoxAction } from './add-text-box-action';
@@ -98,6 +99,14 @@ it.each([
   await addTexts([1], { text, rotatePage: { rotation: Degree(rotation) } });
   const { centerX, centerY } = texts()[0]?.common.position ?? at(0, 0);
   expect([centerX, centerY].map(Math.round)).toEqual(expected);
+});
+
+it('puts a centred text of a book in the middle of a page, not against its fold', async () => {
+  await addTexts([], { text: { textAlign: 'center' } }, book);
+  TestBed.inject(ManualModePageChangeActions).goToNextPage();
+  vi.spyOn(TestBed.inject(PortalService), 'openDialog').mockResolvedValue({ content: lines(1) });
+  await TestBed.inject(UserActionRunner).run(TestBed.inject(AddTextBoxAction), event);
+  expect(texts()[0]?.common.position.centerX).toBe(100);
 });
 
 it('leaves nothing behind when the customer gives up', async () => {

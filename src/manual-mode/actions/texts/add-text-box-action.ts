@@ -6,6 +6,8 @@ import {
   areaChildren,
   canPlaceRaisedPrintText,
   type PageAndArea,
+  type PageOrHalf,
+  regionForPosition,
 } from '@/canvas/document/page-nodes';
 import { defaultRichTextHtml } from '@/canvas/rich-text/default-text-settings';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
@@ -141,7 +143,7 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   /** Below the last text; the first one at the top, or over the grid of a calendar. */
   private nextCenter(shown: PageAndArea, box: Size<MM>, rotation: Degree): Point<MM> {
-    const room = roomFor(shown);
+    const room = this.isCentered() ? roomFor(shown, 'Left') : roomFor(shown);
     const last = this.addResourcesQuery.lastAddedTextPosition();
     const start = last ?? { x: room.centerX, y: room.centerY };
     const way = last
@@ -153,12 +155,15 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
 
   private wayFromMiddle(room: Size<MM>, box: Size<MM>): Point {
     if (this.features.isCalendariumFeatureActive()) return { x: 0, y: 0 };
-    const isCentered = this.textQuery.rules().settings.textAlign === 'center';
     const toMargin = (length: MM, part: MM) => (MARGIN - 0.5) * length + part / 2;
     return {
-      x: isCentered ? 0 : toMargin(room.width, box.width),
+      x: this.isCentered() ? 0 : toMargin(room.width, box.width),
       y: toMargin(room.height, box.height),
     };
+  }
+
+  private isCentered(): boolean {
+    return this.textQuery.rules().settings.textAlign === 'center';
   }
 
   private atReadablePlace(
@@ -182,9 +187,11 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
   }
 }
 
-function roomFor(shown: PageAndArea): CenterRect<MM> {
-  const { width, height } = shown.userEditableArea.common.position;
-  return xywhRectToCenterRect(partForNewText(shown) ?? { x: MM(0), y: MM(0), width, height });
+function roomFor(shown: PageAndArea, side?: PageOrHalf): CenterRect<MM> {
+  const { userEditableArea: area } = shown;
+  const { width, height } = area.common.position;
+  const part = partForNewText(shown) ?? (side && regionForPosition(side, area));
+  return xywhRectToCenterRect(part ?? { x: MM(0), y: MM(0), width, height });
 }
 
 function isWaitingText(node: ManualModeNode): node is RichTextNode {
