@@ -5,7 +5,7 @@ import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-
 import { CalendarHistory } from './calendar-history';
 import { ApplyCalendarProjectLayoutQuery } from './calendar-layout';
 import type { CalendarProject } from './calendar-project';
-import { CalendarProjectPersistor, CalendarProjectQuery } from './calendar-project-store';
+import { CalendarProjectQuery } from './calendar-project-store';
 
 @Injectable({ providedIn: 'root' })
 export class CalendarRegistration extends PagedProjectRegistration<CalendarProject> {
@@ -14,7 +14,6 @@ export class CalendarRegistration extends PagedProjectRegistration<CalendarProje
 
   override readonly kind = 'calendar';
   protected override readonly projectQuery = inject(CalendarProjectQuery);
-  protected override readonly projectPersistor = inject(CalendarProjectPersistor);
   protected override readonly history = inject(CalendarHistory);
 
   protected override calculateLayout(project: CalendarProject, product: ProductData) {

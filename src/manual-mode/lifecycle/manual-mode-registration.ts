@@ -60,9 +60,6 @@ export class ManualModeRegistration implements OpenProject {
     return this.query.hasUnsavedChanges();
   }
 
-  /** Changes are found by comparing with what was saved. */
-  markChanged(): void {}
-
   toStored(): Promise<ProjectModel> {
     return this.storedProject.current();
   }

@@ -5,7 +5,7 @@ import { PagedProjectRegistration } from '@/projects/paged-projects/paged-projec
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookHistory } from './photobook-history';
 import { ApplyPhotobookProjectLayoutQuery } from './photobook-layout';
-import { PhotobookProjectPersistor, PhotobookProjectQuery } from './photobook-project-store';
+import { PhotobookProjectQuery } from './photobook-project-store';
 
 @Injectable({ providedIn: 'root' })
 export class PhotobookRegistration extends PagedProjectRegistration<PhotoBookProject> {
@@ -14,7 +14,6 @@ export class PhotobookRegistration extends PagedProjectRegistration<PhotoBookPro
 
   override readonly kind = 'book';
   protected override readonly projectQuery = inject(PhotobookProjectQuery);
-  protected override readonly projectPersistor = inject(PhotobookProjectPersistor);
   protected override readonly history = inject(PhotobookHistory);
 
   protected override calculateLayout(project: PhotoBookProject, product: ProductData) {

@@ -19,8 +19,8 @@ export interface OpenProject {
   readonly changes$: Observable<unknown>;
   /** Whether the last save lacks something. */
   isDirty(): boolean;
-  /** Called after each undo and redo, which bring back content but not what a save has noted. */
-  markChanged(): void;
+  /** Called after each undo and redo. */
+  afterRestoring?(): void;
   toStored(): Promise<ProjectModel>;
   /** Who asks for it is only for the shop's statistics. */
   save(source?: AnalyticsEventSource): Promise<ProjectSaveResult>;

@@ -26,8 +26,6 @@ export abstract class ActiveProjectStoreRegistration implements OpenProject {
   abstract readonly kind: StoredProjectType;
   protected abstract readonly projectQuery: ProjectQuery;
 
-  abstract markChanged(): void;
-
   setProjectStore(): void {
     this.projectQueryBridge.setActiveProjectStoreQuery(this.projectQuery);
     this.session.enter(this);

@@ -37,7 +37,8 @@ export class OpenProjectSession {
 
   constructor() {
     inject(ProjectReentryService).listen();
-    inject(UndoRedoHistoryPersistor).restored$.subscribe(() => this.holder.current?.markChanged());
+    const { restored$ } = inject(UndoRedoHistoryPersistor);
+    restored$.subscribe(() => this.holder.current?.afterRestoring?.());
   }
 
   enter(project: OpenProject): void {

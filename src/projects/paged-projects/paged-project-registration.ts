@@ -1,12 +1,11 @@
 import { inject } from '@angular/core';
-import { transaction } from '@/core/state/transaction';
 import type { FrontendProject } from '@/model/project/project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { ActiveProjectStoreRegistration } from '../current-project/active-project-store-registration';
 import type { PagedProjectHistory } from './paged-project-history';
 import type { PagedProjectQuery } from './paged-project-query';
-import type { PagedProjectContent, PagedProjectPersistor } from './paged-project-store';
+import type { PagedProjectContent } from './paged-project-store';
 
 /** What all projects have in common, done for an open book or calendar. */
 export abstract class PagedProjectRegistration<
@@ -15,7 +14,6 @@ export abstract class PagedProjectRegistration<
   private readonly selectedProductQuery = inject(SelectedProductQuery);
 
   protected abstract override readonly projectQuery: PagedProjectQuery<Project>;
-  protected abstract readonly projectPersistor: PagedProjectPersistor;
   protected abstract readonly history: PagedProjectHistory;
 
   protected abstract calculateLayout(project: Project, product: ProductData): Project;
@@ -23,11 +21,8 @@ export abstract class PagedProjectRegistration<
   protected abstract reloadEditedDesign(): void;
 
   /** An undone design must not come back with the next commit of the edited one. */
-  override markChanged(): void {
-    transaction(() => {
-      this.projectPersistor.markChanged();
-      this.reloadEditedDesign();
-    });
+  afterRestoring(): void {
+    this.reloadEditedDesign();
   }
 
   protected override contentToSave(): PagedProjectContent {

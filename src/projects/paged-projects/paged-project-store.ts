@@ -3,6 +3,7 @@ import type { Owner } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
 import type { StoreToSnapshot } from '@/core/state/store-snapshot';
 import { arraysEqual } from '@/core/util/arrays';
+import { deepEqual } from '@/core/util/equality';
 import { withoutTempCloudMark } from '@/model/project/cloud-marks';
 import type { ProjectLayout } from '@/model/project/layout';
 import { type FrontendProject, PROJECT_IDENTITY } from '@/model/project/project';
@@ -19,7 +20,7 @@ export interface PagedProjectState {
   readonly currentProject: PagedProjectRecord | undefined;
   /** What the pages were made of. */
   readonly laidOutContent: PagedProjectContent;
-  /** What was there at the last save; absent where none has happened or its work was undone. */
+  /** What was there at the last save; absent where none has happened. */
   readonly savedContent: PagedProjectContent | undefined;
   /** The index of the page that the overview shows next. */
   readonly pageToReturnTo: number;
@@ -97,10 +98,6 @@ export abstract class PagedProjectPersistor {
     this.store.update({ savedContent });
   }
 
-  markChanged(): void {
-    this.store.update({ savedContent: undefined });
-  }
-
   reset(): void {
     this.store.reset();
   }
@@ -119,5 +116,5 @@ export function hasUnsavedChanges(
   { currentProject, savedContent }: PagedProjectState,
   content: PagedProjectContent,
 ): boolean {
-  return currentProject !== undefined && !arraysEqual(savedContent, content);
+  return currentProject !== undefined && !deepEqual(savedContent, content);
 }

@@ -76,7 +76,7 @@ export class NotebookRegistration extends ActiveProjectStoreRegistration {
     return this.store.getValue().project?.text;
   }
 
-  override markChanged(): void {
+  afterRestoring(): void {
     this.store.update({ isChanged: true });
   }
 }

@@ -30,6 +30,8 @@ const workOf = (project: PagedProject) => omitBy(project, (_, key) => identity.h
 /** Does anything that a customer can do with a book or calendar, and looks whether all is there. */
 export abstract class RandomCustomer<Project extends PagedProject> {
   protected readonly random: SeededRandom;
+  /** As the project was stored at the last save; absent where nobody knows of one. */
+  private saved: { readonly stored: unknown; readonly work: unknown } | undefined;
 
   constructor(
     seed: number,
@@ -50,6 +52,7 @@ export abstract class RandomCustomer<Project extends PagedProject> {
   protected abstract visit(): PagedProjectVisit;
 
   async walk(steps: number): Promise<void> {
+    if (!this.registration().isDirty()) await this.rememberSaved();
     for (let step = 0; step < steps; step++) {
       await this.random.pick<Step>([
         ...this.steps,
@@ -58,6 +61,7 @@ export abstract class RandomCustomer<Project extends PagedProject> {
         () => this.reopenAutosave(),
       ])();
       this.expectSoundProject();
+      await this.expectKnownChanges();
     }
   }
 
@@ -109,6 +113,12 @@ export abstract class RandomCustomer<Project extends PagedProject> {
     expect(placed.filter((id) => !library.get(id)?.selected)).toEqual([]);
   }
 
+  /** Texts on pages that are laid out anew are stored under other names. */
+  private async expectKnownChanges(): Promise<void> {
+    if (this.registration().isDirty()) expect(await this.stored()).not.toEqual(this.saved?.stored);
+    else expect(this.work()).toEqual(this.saved?.work);
+  }
+
   /** Back and forth once, so that the walk goes on from where it was. */
   private expectUndoneTo(before: ReturnType<typeof workOf>): void {
     const after = workOf(this.project());
@@ -145,6 +155,7 @@ export abstract class RandomCustomer<Project extends PagedProject> {
     const result = (await TestBed.inject(ProjectCrudService).readProject(id)).unwrap();
     if (result.type === 'success') await this.open(result.projectModel, false);
     expect(this.looks()).toEqual(before);
+    await this.rememberSaved();
   }
 
   private async reopenAutosave(): Promise<void> {
@@ -154,7 +165,17 @@ export abstract class RandomCustomer<Project extends PagedProject> {
     await this.device.start();
     const autosave = await TestBed.inject(AutosavePersistenceApi).getAutosave();
     await this.open(autosave.unwrap() as ProjectModel, true);
+    this.saved = undefined;
     expect(this.looks()).toEqual(before);
+  }
+
+  private async rememberSaved(): Promise<void> {
+    this.saved = { stored: await this.stored(), work: this.work() };
+  }
+
+  private async stored(): Promise<unknown> {
+    const stored = await this.registration().toStored();
+    return JSON.parse(JSON.stringify({ ...stored, lastModifiedDate: undefined }));
   }
 
   private async open(stored: ProjectModel, fromAutosave: boolean): Promise<void> {
@@ -162,11 +183,15 @@ export abstract class RandomCustomer<Project extends PagedProject> {
   }
 
   private looks() {
+    return { ...this.work(), pages: this.project().layout.pages };
+  }
+
+  private work() {
     const project = this.project();
     return {
       design: this.designOf(project),
-      pages: project.layout.pages,
-      library: project.library
+      photos: project.library
+        .filter(isPhotoEntry)
         .map(({ id, selected, tags }) => [id, selected, tags] as const)
         .sort(),
       sections: project.sections.map((section) => ({ ...section, id: undefined })),

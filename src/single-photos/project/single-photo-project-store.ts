@@ -90,8 +90,4 @@ export class SinglePhotoProjectPersistor {
   markSaved(savedPhotos = this.libraryQuery.getValue().entities): void {
     this.store.update({ savedPhotos });
   }
-
-  markChanged(): void {
-    this.store.update({ savedPhotos: undefined });
-  }
 }

@@ -3,12 +3,11 @@ import type { RecordMap } from '@/core/state/record-map';
 import { ActiveProjectStoreRegistration } from '@/projects/current-project/active-project-store-registration';
 import { SinglePhotoLibraryStore } from '../library/single-photo-library-store';
 import type { SinglePhotoEntry } from '../model/single-photo';
-import { SinglePhotoProjectPersistor, SinglePhotoProjectQuery } from './single-photo-project-store';
+import { SinglePhotoProjectQuery } from './single-photo-project-store';
 
 /** What all projects have in common, done for the open order of prints. */
 @Injectable({ providedIn: 'root' })
 export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
-  private readonly projectPersistor = inject(SinglePhotoProjectPersistor);
   private readonly libraryStore = inject(SinglePhotoLibraryStore);
 
   override readonly kind = 'photos';
@@ -16,9 +15,5 @@ export class SinglePhotoRegistration extends ActiveProjectStoreRegistration {
 
   protected override contentToSave(): RecordMap<SinglePhotoEntry> {
     return this.libraryStore.getValue().entities;
-  }
-
-  override markChanged(): void {
-    this.projectPersistor.markChanged();
   }
 }
