@@ -236,6 +236,8 @@ describe('a dialog', () => {
     void openDialog(SaveProjectOptionalDialog);
     await application.whenStable();
     expect(document.activeElement?.role).toBe('dialog');
+    // Its code comes with the first dialog.
+    await vi.waitFor(() => expect(portal.querySelector('.cdk-focus-trap-anchor')).not.toBeNull());
     for (const key of ['{Tab}', '{Shift>}{Tab}{/Shift}']) {
       for (let press = 0; press < 7; press++) {
         await userEvent.keyboard(key);
