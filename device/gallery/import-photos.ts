@@ -1,6 +1,6 @@
 import { partition, uniqBy } from 'es-toolkit';
-import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
+import { sleep } from '../sleep';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
 import { contentMark } from './content-mark';
 import type { PhotoFacts } from './gallery-photo';

@@ -1,5 +1,5 @@
-import { sleep } from '@/core/async/timing';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
+import { sleep } from '../sleep';
 import { readSetting, writeSetting } from '../storage/settings';
 import { WorkerPool } from '../workers/worker-pool';
 import type { Size } from './photo-copies';

@@ -1,5 +1,5 @@
 import { shareSuccess } from '@/core/async/share-success';
-import { sleep } from '@/core/async/timing';
+import { sleep } from '../sleep';
 import {
   areDatabasesOpen,
   closeDatabases,
