@@ -36,7 +36,6 @@ import { NativeSidebarSettingsActions } from './settings/native-sidebar-settings
 import { CanvasPixelRatioInitializer } from './startup-hooks/canvas-pixel-ratio-initializer';
 import { HotkeyFilterInitService } from './startup-hooks/hotkey-filter-init-service';
 import { CtrlWheelZoomBlocker, IosPinchZoomBlocker } from './startup-hooks/page-zoom-blockers';
-import { SelectControlTextsInitializer } from './startup-hooks/select-control-texts-initializer';
 import { provideOnAppInit } from './startup/designer-on-app-init';
 import { MobileInitializationApi } from './startup/mobile-initialization-api';
 import { MobileTranslationSyncApi } from './translations/mobile-translation-sync-api';
@@ -75,7 +74,6 @@ export function providePlatform(): Provider[] {
       CanvasPixelRatioInitializer,
       CtrlWheelZoomBlocker,
       IosPinchZoomBlocker,
-      SelectControlTextsInitializer,
     ),
     provideAppStore(),
     provideConsent(),

@@ -73,7 +73,6 @@ export const texts: Texts = {
   'COMMON.NAME': { de: 'Velmora', cs: 'Velmora', sk: 'Velmora' },
   'COMMON.NEXT': { de: 'Weiter', cs: 'Další', sk: 'Ďalej' },
   'COMMON.NOT_SAVE': { de: 'Nicht speichern', cs: 'Neukládat', sk: 'Neukladať' },
-  'COMMON.NO_ITEMS_FOUND': { de: 'Nichts gefunden', cs: 'Nic jsme nenašli', sk: 'Nič sme nenašli' },
   'COMMON.OK': { de: 'OK', cs: 'OK', sk: 'OK' },
   'COMMON.OPEN': { de: 'Öffnen', cs: 'Otevřít', sk: 'Otvoriť' },
   'COMMON.PRICE_FROM': { de: 'ab', cs: 'od', sk: 'od' },

@@ -1,11 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { NgSelectConfig } from '@ng-select/ng-select';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Konva } from 'konva/lib/Global';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { CanvasPixelRatioInitializer } from './canvas-pixel-ratio-initializer';
 import { CtrlWheelZoomBlocker, IosPinchZoomBlocker } from './page-zoom-blockers';
-import { SelectControlTextsInitializer } from './select-control-texts-initializer';
 
 const runOn = (platform: Partial<PlatformInformationService>) =>
   TestBed.configureTestingModule({
@@ -46,19 +43,4 @@ it('a pinch does not zoom the page of an iPhone, where one finger still scrolls'
   runOn({ isSafariMobile: () => false, isIosNative: () => true });
   await TestBed.inject(IosPinchZoomBlocker).onAppInit();
   expect([move(), move(1), move(1.2)].map(isCancelled)).toEqual([false, false, true]);
-});
-
-it('an empty list says so in the language of the moment', async () => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-  const translateService = TestBed.inject(TranslateService);
-  translateService.setTranslation('de', { 'COMMON.NO_ITEMS_FOUND': 'Nichts gefunden' });
-  translateService.setTranslation('cs', { 'COMMON.NO_ITEMS_FOUND': 'Nic nenalezeno' });
-  await TestBed.inject(SelectControlTextsInitializer).onAppInit();
-  for (const [language, text] of [
-    ['de', 'Nichts gefunden'],
-    ['cs', 'Nic nenalezeno'],
-  ] as const) {
-    translateService.use(language);
-    await vi.waitFor(() => expect(TestBed.inject(NgSelectConfig).notFoundText).toBe(text));
-  }
 });
