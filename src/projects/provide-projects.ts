@@ -6,25 +6,15 @@ import { NotedCartVisits } from './checkout/noted-cart-visits';
 import { AutosavePersistenceApi } from './contracts/autosave-persistence-api';
 import { ProjectQuery } from './contracts/project-query';
 import { PROJECT_REENTRY_HANDLER } from './contracts/project-reentry-handler';
-import { ResourceUploadService } from './contracts/resource-upload-service';
-import {
-  LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
-  LOCAL_SAVED_PROJECTS_LIST_QUERY,
-} from './contracts/saved-projects-list';
 import { ShouldSaveProjectBeforeCheckoutService } from './contracts/should-save-project-before-checkout-service';
 import { PROJECT_CRUD_HANDLER, PROJECT_SAVE_HANDLER } from './contracts/storage-place';
 import { ActiveProjectQueryBridge } from './current-project/active-project-query-bridge';
-import {
-  LocalSavedProjectsListActions,
-  LocalSavedProjectsListQuery,
-} from './device/local-saved-projects-list';
 import { NativeProjectPersistenceApi } from './device/native-project-persistence-api';
 import { provideEntries } from './entries/provide-entries';
 import { provideManualDesigns } from './manual-designs/provide-manual-designs';
 import { providePagedProjects } from './paged-projects/provide-paged-projects';
 import { MobileAppEntrypointService } from './start/mobile-app-entrypoint-service';
 import { MobileUploadSaveDecisionService } from './upload/device/mobile-upload-save-decision-service';
-import { MobileUploadService } from './upload/device/mobile-upload-service';
 
 /** Where projects are kept and how they are found again; products add what they know of theirs. */
 export function provideProjects(): Provider[] {
@@ -33,13 +23,10 @@ export function provideProjects(): Provider[] {
     { provide: AppEntryPointService, useExisting: MobileAppEntrypointService },
     { provide: CartVisits, useExisting: NotedCartVisits },
     { provide: AutosavePersistenceApi, useExisting: NativeProjectPersistenceApi },
-    { provide: ResourceUploadService, useExisting: MobileUploadService },
     {
       provide: ShouldSaveProjectBeforeCheckoutService,
       useExisting: MobileUploadSaveDecisionService,
     },
-    { provide: LOCAL_SAVED_PROJECTS_LIST_QUERY, useExisting: LocalSavedProjectsListQuery },
-    { provide: LOCAL_SAVED_PROJECTS_LIST_ACTIONS, useExisting: LocalSavedProjectsListActions },
     providePagedProjects(),
     provideManualDesigns(),
     provideEntries(

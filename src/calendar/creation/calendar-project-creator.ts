@@ -8,7 +8,7 @@ import { listToMapById } from '@/core/util/collections';
 import type { Section } from '@/model/project/layout';
 import type { PlaceableResource } from '@/model/project/library';
 import { minRecommendedNumberOfPhotos } from '@/products/catalogue/product-attributes';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
 import { EditedCalendarDesignActions } from '../design-settings/edited-calendar-design-actions';

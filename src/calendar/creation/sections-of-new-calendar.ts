@@ -7,7 +7,7 @@ import { newUuid } from '@/core/values';
 import type { Section } from '@/model/project/layout';
 import type { PlaceablePhoto } from '@/model/project/library';
 import { maxImagesPerPageManual } from '@/products/catalogue/product-attributes';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
 import { monthsWithRoom } from './months-with-room';

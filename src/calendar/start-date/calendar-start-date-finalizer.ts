@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { transaction } from '@/core/state/transaction';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
-import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
+import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer';
 import { findProductCalendarium } from '@/rendering/calendar-grids/calendariums';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { newCalendar } from '@/analysis/layout/testing/layout-products';
 import { yearMonthDate } from '@/model/calendar-tables';
 import { isPhotoEntry } from '@/model/project/library';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { newCatalogue } from '@/products/testing/catalogue-fixture';
 import { newPagedProjectDevice, newPhotos } from '@/projects/testing/paged-project-device';
 import type { ProjectDevice } from '@/projects/testing/project-device';

@@ -5,7 +5,7 @@ import { ImageTag } from '@/model/image-placement';
 import { pageTagOf, toSelectedLibraryPhoto } from '@/model/project/library';
 import type { PhotoBookProject } from '@/model/project/project';
 import { TemporaryAddOnsPersistor } from '@/products/add-ons/temporary-add-ons';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { newPhotos } from '@/projects/testing/paged-project-device';

@@ -10,7 +10,7 @@ import {
   minRecommendedNumberOfPhotos,
 } from '@/products/catalogue/product-attributes';
 import type { ProductData } from '@/products/catalogue/product-data';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { PagedProjectCreator } from '@/projects/paged-projects/paged-project-creator';
 import { PhotobookPersistedDesignSettingsActions } from '../design-settings/persisted-design-settings';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';

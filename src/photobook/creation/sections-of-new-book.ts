@@ -5,7 +5,7 @@ import { unreachable } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
 import type { Section } from '@/model/project/layout';
 import type { PlaceablePhoto } from '@/model/project/library';
-import type { ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { chaptersOfDays } from './chapters-of-days';
 

@@ -1,5 +1,5 @@
 import type { LoadedPhoto } from '@/model/project/photo';
-import type { Album } from '../images/image-api';
+import type { Album } from './album';
 
 /** A place in which the customer keeps albums. */
 export interface AlbumProvider {

@@ -6,32 +6,32 @@ import type { ResourceWarning } from '@/model/project-warnings';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { type Album, ImageApi, type LoadedPhotos } from '../images/image-api';
+import type { Album, LoadedPhotos } from './album';
 import { GalleryApi } from './gallery-api';
 import { GalleryPermissionDialog } from './gallery-permission-dialog';
 import type { GalleryAlbumRecord } from './gallery-plugin';
 import { albumToGalleryAlbum } from './gallery-records';
 import { KnownPhotos } from './known-photos';
 
-/** The gallery of a phone or tablet. */
+/** Albums and photos of the device's gallery. */
 @Injectable({ providedIn: 'root' })
-export class GalleryImageApi extends ImageApi {
+export class GalleryImageApi {
   private readonly galleryApi = inject(GalleryApi);
   private readonly portalService = inject(PortalService);
   private readonly window = inject(DOCUMENT).defaultView;
   private readonly knownPhotos = new KnownPhotos();
 
-  override async getAlbums(): Promise<Album[]> {
+  async getAlbums(): Promise<Album[]> {
     const albums = await this.galleryApi.getGalleryAlbums();
     return albums.flatMap((album) => this.toAlbum(album) ?? []);
   }
 
-  override async getAlbumPhotos(album: Album): Promise<LoadedPhotos> {
+  async getAlbumPhotos(album: Album): Promise<LoadedPhotos> {
     const photos = await this.galleryApi.getGalleryImages(albumToGalleryAlbum(album));
     return { loadedPhotos: await this.knownPhotos.photosOf(photos), skippedFiles: [] };
   }
 
-  override async getPhotoThumbnail(
+  async getPhotoThumbnail(
     { id, originalName, originalPath, exif }: LoadedPhoto,
     dimensions: ImageResourceData['thumbnailDimensions'],
     cropRectangle: ImageResourceData['cropRectangle'],
@@ -54,16 +54,17 @@ export class GalleryImageApi extends ImageApi {
     };
   }
 
-  override checkIfGalleryPhotosExist(photos: readonly LoadedPhoto[]): Promise<ResourceWarning[]> {
+  checkIfGalleryPhotosExist(photos: readonly LoadedPhoto[]): Promise<ResourceWarning[]> {
     return this.galleryApi.checkIfPhotosExist(photos);
   }
 
-  override async openPermissionSettings(): Promise<void> {
+  /** Completes when the customer has answered, not when the settings have opened. */
+  async openPermissionSettings(): Promise<void> {
     const answer = await this.portalService.openDialog(GalleryPermissionDialog);
     if (answer === DialogResult.Confirm) this.galleryApi.openPermissionSettings();
   }
 
-  override async loadImagesForPaths(paths: readonly string[]): Promise<LoadedPhotos> {
+  async loadImagesForPaths(paths: readonly string[]): Promise<LoadedPhotos> {
     const photos = paths.length > 0 ? await this.galleryApi.getGalleryImagesForPaths(paths) : [];
     return { loadedPhotos: await this.knownPhotos.photosOf(photos), skippedFiles: [] };
   }

@@ -1,7 +1,7 @@
 import { PX } from '@/core/geometry/units';
 import { galleryImageId } from '@/core/hashed-ids';
 import type { LoadedPhoto } from '@/model/project/photo';
-import type { Album } from '../images/image-api';
+import type { Album } from './album';
 import type {
   GalleryAlbumRecord,
   GalleryPhotoRecord,

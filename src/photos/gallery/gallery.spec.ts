@@ -7,7 +7,7 @@ import { ExifOrientation } from '@/model/image-placement';
 import { WarningType } from '@/model/project-warnings';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ImageApi } from '../images/image-api';
+
 import { imagePropsOfPhoto } from '../images/image-props';
 import { newAlbum, newPhoto } from '../testing/photo-fixture';
 import { GalleryImageApi } from './gallery-image-api';
@@ -50,7 +50,6 @@ function start(plugin: Partial<GalleryPlugin>, answer = DialogResult.Cancel) {
     providers: [
       provideTranslateService({}),
       { provide: GALLERY_PLUGIN, useValue: { openPermissions, addListener, ...plugin } },
-      { provide: ImageApi, useExisting: GalleryImageApi },
       { provide: PortalService, useValue: { openDialog } },
       { provide: Router, useValue: { navigate } },
     ],
@@ -99,7 +98,11 @@ describe('the gallery', () => {
       bottomRight: { x: PX(4000.7), y: PX(3000.2) },
     };
     const size = { width: PX(150), height: PX(100.2) };
-    const answer = await TestBed.inject(ImageApi).getPhotoThumbnail(newPhoto('sea'), size, crop);
+    const answer = await TestBed.inject(GalleryImageApi).getPhotoThumbnail(
+      newPhoto('sea'),
+      size,
+      crop,
+    );
     expect(getThumbnail.mock.lastCall?.[0].thumbnailSpec).toEqual({
       dimensions: { width: 300, height: 200 },
       rectangle: { topLeft: { x: 0, y: 11 }, bottomRight: { x: 4000, y: 3000 } },
@@ -114,7 +117,7 @@ describe('the gallery', () => {
     ];
     start({ checkIfGalleryPhotosExist: async () => ({ errors }) });
     const photos = [newPhoto('a'), newPhoto('b')];
-    expect(await TestBed.inject(ImageApi).checkIfGalleryPhotosExist(photos)).toMatchObject([
+    expect(await TestBed.inject(GalleryImageApi).checkIfGalleryPhotosExist(photos)).toMatchObject([
       { warning: WarningType.IMAGE_NOT_FOUND, resourceId: 'a' },
     ]);
   });

@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { RouteNames } from '@/core/routes';
-import { ImageApi } from '../images/image-api';
+import { GalleryImageApi } from './gallery-image-api';
 
 /** What follows when the device keeps its photos to itself. */
 @Injectable({ providedIn: 'root' })
 export class MissingGalleryPermission {
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
   private readonly router = inject(Router);
 
   /** A whole screen of photos may fail at once; the customer is asked once. */

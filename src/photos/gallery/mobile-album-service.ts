@@ -1,7 +1,7 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
-import type { Album } from '../images/image-api';
+import type { Album } from './album';
 import type { AlbumProvider } from './album-provider';
 import { MobileFileSystemAlbumAdapter } from './mobile-file-system-album-adapter';
 import { NewPhotos } from './new-photos';

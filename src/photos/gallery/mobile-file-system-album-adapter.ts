@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { PermissionDeniedException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { LoadedPhoto } from '@/model/project/photo';
-import { type Album, ImageApi } from '../images/image-api';
+import type { Album } from './album';
+import { GalleryImageApi } from './gallery-image-api';
 import type { AlbumProvider } from './album-provider';
 import { MissingGalleryPermission } from './missing-gallery-permission';
 
@@ -20,7 +21,7 @@ class UnknownAlbumError extends Error {
 @NamedLogger('MobileFileSystemAlbumAdapter')
 export class MobileFileSystemAlbumAdapter implements AlbumProvider {
   private readonly logger = inject(Logger);
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
   private readonly missingGalleryPermission = inject(MissingGalleryPermission);
   private albumSet: ReadonlySet<string> = new Set();
 

@@ -4,7 +4,8 @@ import { newUuid } from '@/core/values';
 import { newAlbumSelection } from '@/model/album-selection';
 import { compareByDateTaken, type LoadedPhoto } from '@/model/project/photo';
 import type { AlbumPhotosSelection } from '../choosing/albums/album-photos-selection';
-import { type Album, ImageApi } from '../images/image-api';
+import type { Album } from './album';
+import { GalleryImageApi } from './gallery-image-api';
 import type { AlbumProvider } from './album-provider';
 import { GalleryApi } from './gallery-api';
 
@@ -17,7 +18,7 @@ const WAITING_ALBUM = 'waiting photos';
 @Injectable({ providedIn: 'root' })
 export class NewPhotos implements AlbumProvider {
   private readonly galleryApi = inject(GalleryApi);
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
   private readonly translateService = inject(TranslateService);
   private readonly photosByAlbum = new Map<string, readonly LoadedPhoto[]>();
 

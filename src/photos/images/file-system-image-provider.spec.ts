@@ -7,7 +7,7 @@ import { withCloudProjectId } from '@/model/project/cloud-marks';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { newPhoto, newPhotoResource } from '../testing/photo-fixture';
 import { FileSystemImageProvider } from './file-system-image-provider';
-import { ImageApi } from './image-api';
+import { GalleryImageApi } from '../gallery/gallery-image-api';
 import { imagePropsOfPhoto } from './image-props';
 import { ThumbnailCache } from './thumbnail-cache';
 import { withImageUrl } from './url-image';
@@ -19,9 +19,9 @@ class GalleryImageProvider extends FileSystemImageProvider {
   }
 }
 
-function start(imageApi: Partial<ImageApi>): GalleryImageProvider {
+function start(imageApi: Partial<GalleryImageApi>): GalleryImageProvider {
   TestBed.configureTestingModule({
-    providers: [GalleryImageProvider, { provide: ImageApi, useValue: imageApi }],
+    providers: [GalleryImageProvider, { provide: GalleryImageApi, useValue: imageApi }],
   });
   return TestBed.inject(GalleryImageProvider);
 }

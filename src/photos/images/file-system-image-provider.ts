@@ -7,7 +7,7 @@ import { isCloudImage } from '@/model/project/cloud-marks';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { visibleCropRectangle } from '../crop/crop-geometry';
 import { applyImageFilters } from '../filters/apply-image-filters';
-import { ImageApi } from './image-api';
+import { GalleryImageApi } from '../gallery/gallery-image-api';
 import type { ImageRecord } from './image-props';
 import type { ImageExistence, ImageProvider, ThumbnailRequest } from './image-provider';
 import { loadCachedThumbnail, type ThumbnailCache } from './thumbnail-cache';
@@ -17,7 +17,7 @@ const EXISTENCE_BATCH_TIME = 250;
 
 /** Loads photos that lie on the device. */
 export abstract class FileSystemImageProvider implements ImageProvider<LoadedPhoto> {
-  protected readonly imageApi = inject(ImageApi);
+  protected readonly imageApi = inject(GalleryImageApi);
 
   constructor(private readonly thumbnailCache: ThumbnailCache) {}
 

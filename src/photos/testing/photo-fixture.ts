@@ -8,7 +8,7 @@ import {
   type PhotoStructureData,
   toPhotoResource,
 } from '@/model/project/photo';
-import type { Album } from '../images/image-api';
+import type { Album } from '../gallery/album';
 
 type PhotoParts = Partial<Omit<LoadedPhoto, 'id' | 'exif'>> & {
   readonly exif?: Partial<PhotoExif>;

@@ -8,12 +8,12 @@ import type { AddOnOption } from '@/model/project/project';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ProductData } from '../catalogue/product-data';
-import { ProjectCreators } from '../creation/project-creator-service';
+import { ProjectCreators } from '../creation/project-creator';
 import { ManualModeInitializeEmptyProjectService } from '../design-mode/manual-mode-start';
 import { ProductEditMode } from '../design-mode/product-edit-mode';
 import { ProductEditModeSelectionCard } from '../design-mode/product-edit-mode-selection-card';
 import { MOBILE_MANUAL_MODE } from '../features/feature-names';
-import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
+import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,

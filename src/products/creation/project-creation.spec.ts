@@ -6,9 +6,10 @@ import { RouteNames } from '@/core/routes';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
+import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer';
 import { newProduct, newProductData } from '../testing/catalogue-fixture';
-import { type ProjectCreator, ProjectCreatorService } from './project-creator-service';
+import type { ProjectCreator } from './project-creator';
+import { ProjectCreatorService } from './project-creator-service';
 import { type ProjectCreation, provideProjectCreation } from './provide-project-creation';
 import { ResourceSortBy, SortOrder } from './sort-resources';
 

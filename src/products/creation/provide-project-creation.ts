@@ -5,12 +5,8 @@ import {
   type ProductConfigurationFinalizer,
   type ProductConfigurationFinalizerEntry,
   ProductConfigurationFinalizers,
-} from '../selection/product-configuration-finalizer-service';
-import {
-  type ProjectCreator,
-  type ProjectCreatorEntry,
-  ProjectCreators,
-} from './project-creator-service';
+} from '../selection/product-configuration-finalizer';
+import { type ProjectCreator, type ProjectCreatorEntry, ProjectCreators } from './project-creator';
 
 export interface ProjectCreation {
   readonly supportsProduct: (product: ProductData) => boolean;

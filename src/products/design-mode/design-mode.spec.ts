@@ -6,7 +6,7 @@ import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AddOnOption } from '@/model/project/project';
 import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
-import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer-service';
+import { ProductConfigurationFinalizers } from '../selection/product-configuration-finalizer';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,

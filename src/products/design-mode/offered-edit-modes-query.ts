@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import type { ProductData } from '../catalogue/product-data';
-import { ProjectCreators } from '../creation/project-creator-service';
+import { ProjectCreators } from '../creation/project-creator';
 import { MOBILE_MANUAL_MODE } from '../features/feature-names';
 import { HasCreateModeQuery } from '../features/has-create-mode-query';
 import { productDataOf } from '../presentation/product-data-of';

@@ -8,9 +8,9 @@ import {
 import { startProducts } from '../testing/start-products';
 import {
   ProductConfigurationFinalizers,
-  ProductConfigurationFinalizerService,
   type ProductConfigurationFinalizerEntry,
-} from './product-configuration-finalizer-service';
+} from './product-configuration-finalizer';
+import { ProductConfigurationFinalizerService } from './product-configuration-finalizer-service';
 import { SelectedProductQuery } from './selected-product-store';
 
 describe('the end of a configuration', () => {

@@ -1,27 +1,9 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { assertDefined } from '@/core/util/assertions';
 import type { AddOnOption } from '@/model/project/project';
-import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { ComingProduct } from './coming-product';
-
-/** What a type of product still asks once its configuration is done, like a calendar's start. */
-export interface ProductConfigurationFinalizer {
-  /** Answers false when the customer has stepped back. */
-  postProductConfiguration(product: ProductData): Promise<boolean>;
-}
-
-export interface ProductConfigurationFinalizerEntry extends ProductConfigurationFinalizer {
-  supportsProduct(product: ProductData): boolean;
-}
-
-/**
- * The first entry that supports a product finishes its configuration;
- * see `provideProjectCreation`.
- */
-export const ProductConfigurationFinalizers = new InjectionToken<
-  readonly ProductConfigurationFinalizerEntry[]
->('ProductConfigurationFinalizers');
+import { ProductConfigurationFinalizers } from './product-configuration-finalizer';
 
 @Injectable({ providedIn: 'root' })
 export class ProductConfigurationFinalizerService {

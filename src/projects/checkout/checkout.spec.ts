@@ -15,7 +15,7 @@ import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dia
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { refusal } from '../testing/memory-cloud';
@@ -69,7 +69,7 @@ describe('an order', () => {
     await hasClosed();
     expect(openNotebook()).toBeUndefined();
     await vi.waitFor(async () => expect(await autosave().hasAutosave()).toBe(false));
-    const list = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const list = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     expect(list.map(({ name }) => name)).toEqual(['Diary']);
   });
 

@@ -12,7 +12,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { NoInternetDialog } from '@/ui/dialogs/offline-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { ProjectOpenService } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
@@ -182,7 +182,7 @@ it('still counts as saved when the page went during its order', async () => {
 
   await TestBed.inject(ProjectOpenService).openProject(newStoredNotebook('other', 'text'), false);
   await autosaves.createAutosave(newStoredNotebook('other', 'text'));
-  expect(await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList()).toEqual([]);
+  expect(await TestBed.inject(LocalSavedProjectsListActions).loadProjectList()).toEqual([]);
 });
 
 it('is no longer under way once another customer has ordered it', async () => {

@@ -18,7 +18,7 @@ import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { placedImageToBackend } from '../mapping/automatic-mode/library-mapping';
@@ -192,7 +192,7 @@ it.each([
   await design(stored('mine'));
   device.dialogs.expect(OpenCloudProjectDeletedDialog, () => answer);
   const status = await save(stored('mine'));
-  const onDevice = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  const onDevice = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
   const namesOnDevice = onDevice.map(({ name }) => name);
   expect([status, await autosavedText(), textsInCloud(), namesOnDevice]).toEqual(outcome);
 });

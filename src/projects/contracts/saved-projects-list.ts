@@ -21,12 +21,6 @@ export interface SavedProjectsListActions {
   removeProject(projectId: string): void;
 }
 
-export const LOCAL_SAVED_PROJECTS_LIST_QUERY = new InjectionToken<SavedProjectsListQuery>(
-  'LOCAL_SAVED_PROJECTS_LIST_QUERY',
-);
-export const LOCAL_SAVED_PROJECTS_LIST_ACTIONS = new InjectionToken<SavedProjectsListActions>(
-  'LOCAL_SAVED_PROJECTS_LIST_ACTIONS',
-);
 export const CLOUD_SAVED_PROJECTS_LIST_QUERY = new InjectionToken<SavedProjectsListQuery>(
   'CLOUD_SAVED_PROJECTS_LIST_QUERY',
 );

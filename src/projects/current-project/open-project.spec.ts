@@ -24,7 +24,7 @@ import {
   PROJECT_REENTRY_HANDLER,
   type ProjectReentryHandler,
 } from '../contracts/project-reentry-handler';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { provideEntries } from '../entries/provide-entries';
 import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { SaveReminderDialogComponent } from '../save-reminder/save-reminder-dialog';
@@ -279,7 +279,7 @@ describe('an open project', () => {
       await go('/dashboard');
       expect(place()).toBe(url);
     }
-    const [saved] = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const [saved] = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     expect(saved?.name).toBe('Diary');
   });
 

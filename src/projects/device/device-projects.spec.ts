@@ -9,7 +9,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoDiskSpaceDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectRenameErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from './local-saved-projects-list';
 import { ProjectSaveStatus } from '../contracts/storage-place';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
@@ -19,7 +19,7 @@ import { ProjectDevice } from '../testing/project-device';
 /** Every text that the customer can still get at after a new start. */
 async function findTexts(device: ProjectDevice): Promise<Record<string, string | undefined>> {
   await device.start();
-  const previews = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  const previews = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
   const texts: Record<string, string | undefined> = {};
   for (const { id, name } of previews) texts[name] = textOf(await readProject(id));
   const autosave = (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap();
@@ -124,7 +124,7 @@ describe('the projects of a device', () => {
 
     await cache.clearValue(CacheDomain.PROJECT_PREVIEWS_CACHE, 'A');
     await filesystem.writeFile({ path: 'projects/A.lvproject', data: 'null' });
-    const actions = TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS);
+    const actions = TestBed.inject(LocalSavedProjectsListActions);
     const listed = await actions.loadProjectList();
     expect(listed.map(({ id, isDamaged }) => [id, isDamaged])).toContainEqual(['A', true]);
     await TestBed.inject(ProjectCrudService).deleteProject('A');
@@ -178,7 +178,7 @@ describe('the projects of a device', () => {
     expect(read && hasContent(read)).toBe(false);
     expect(read?.resources.map(cloudProjectIdOf)).toEqual(['cloud', undefined]);
     expect(JSON.stringify(read)).not.toContain('cloudNotes');
-    const [listed] = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const [listed] = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     expect(cloudProjectIdOf(listed?.previewImage ?? {})).toBe('cloud');
   });
 

@@ -3,7 +3,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { isDefined } from '@/core/values';
 import { ExifOrientation } from '@/model/image-placement';
 import type { PhotoExif } from '@/model/project/photo';
-import { ImageApi } from '@/photos/images/image-api';
+import { GalleryImageApi } from '@/photos/gallery/gallery-image-api';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ProjectModelMigrator, VersionedProjectModel } from '../contracts/project-migrator';
 import { Android10ExifRotationDialog } from './migration-messages';
@@ -42,7 +42,7 @@ export class ProjectMigratorV5 implements ProjectModelMigrator {
 
   private async reload(photos: readonly OldPhoto[]): Promise<ExifByPath> {
     const paths = photos.map(({ url }) => url).filter(isDefined);
-    const { loadedPhotos } = await this.injector.get(ImageApi).loadImagesForPaths(paths);
+    const { loadedPhotos } = await this.injector.get(GalleryImageApi).loadImagesForPaths(paths);
     if (loadedPhotos.some(({ exif }) => isTurnedAndMirrored(exif))) {
       await this.portalService.openDialog(Android10ExifRotationDialog);
     }

@@ -5,7 +5,7 @@ import type {
   PhotosProjectModel,
 } from '@/model/project/stored-project';
 import type { StoredPhoto, StoredRichText } from '@/model/project/stored-resources';
-import { ImageApi } from '@/photos/images/image-api';
+import { GalleryImageApi } from '@/photos/gallery/gallery-image-api';
 import {
   Android10ExifRotationDialog,
   FontMigrationDialog,
@@ -149,7 +149,7 @@ describe('photos that the camera held otherwise', () => {
     const old = { resources: [photo(1, '/a.jpg')], pageResources: [placed] };
     const { project, dialogs } = await migrateProject(
       asOld(4, 'book', 'BOOK', old),
-      { provide: ImageApi, useValue: { loadImagesForPaths } },
+      { provide: GalleryImageApi, useValue: { loadImagesForPaths } },
       {
         provide: PlatformInformationService,
         useValue: { isAndroidNative: () => true, getOsVersion: () => '29' },

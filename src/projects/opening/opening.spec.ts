@@ -19,7 +19,7 @@ import {
   type ProjectModelMigrator,
   type VersionedProjectModel,
 } from '../contracts/project-migrator';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { provideEntries } from '../entries/provide-entries';
 import { newStoredNotebook, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
@@ -135,7 +135,7 @@ it('the autosave of a project survives that its saved version is opened', async 
   await autosaves.createAutosave(newStoredNotebook('A', 'unsaved'));
   await TestBed.inject(ProjectOpenService).openProject(newStoredNotebook('A', 'saved'), false);
   await autosaves.createAutosave(newStoredNotebook('A', 'next'));
-  const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+  const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
   expect(saved).toHaveLength(1);
 });
 
@@ -178,7 +178,7 @@ describe('an autosave whose storage place', () => {
     await TestBed.inject(ProjectOpenService).openProject(project, true);
 
     const open = TestBed.inject(NotebookStore).getValue().project as { text?: string } | undefined;
-    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     const isAutosaved = await autosaves.hasAutosave();
     expect({ text: open?.text, isAutosaved, saved: saved.length }).toEqual(outcome);
   });

@@ -6,7 +6,7 @@ import { resetProjectState } from '@/core/state/memories';
 import { transaction } from '@/core/state/transaction';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
-import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator';
 import type { PagedProjectLayoutActions } from './paged-project-layout-actions';
 import type { PagedProject } from './paged-project-query';
 

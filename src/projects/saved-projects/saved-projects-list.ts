@@ -27,9 +27,9 @@ import {
   CLOUD_PROJECT_KIND,
   CLOUD_SAVED_PROJECTS_LIST_QUERY,
   LOCAL_PROJECT_KIND,
-  LOCAL_SAVED_PROJECTS_LIST_QUERY,
   type SavedProjectsListQuery,
 } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListQuery } from '../device/local-saved-projects-list';
 import { ProjectActionIcon } from './project-action-icon';
 import { actionsFor, type ProjectAction } from './project-actions';
 import type { SavedProjectItem } from './projects-list-product-info-query';
@@ -79,7 +79,7 @@ export class SavedProjectsList {
   /** The one whose menu is open. */
   protected readonly selected = signal<SavedProjectItem | undefined>(undefined);
   private readonly isEmptyHanded$ = combineValues$([
-    isEmptyHanded(inject(LOCAL_SAVED_PROJECTS_LIST_QUERY)),
+    isEmptyHanded(inject(LocalSavedProjectsListQuery)),
     isEmptyHanded(inject(CLOUD_SAVED_PROJECTS_LIST_QUERY)),
   ]).pipe(mapValue((lists) => lists.some(Boolean)));
   protected readonly isLoading = toSignal(

@@ -3,9 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, startWith } from 'rxjs';
 import { toSignalSync } from '@/core/state/query';
 import {
-  LOCAL_SAVED_PROJECTS_LIST_ACTIONS,
-  LOCAL_SAVED_PROJECTS_LIST_QUERY,
-} from '../contracts/saved-projects-list';
+  LocalSavedProjectsListActions,
+  LocalSavedProjectsListQuery,
+} from '../device/local-saved-projects-list';
 import { LocalProjectAdditionalInfo } from './local-project-additional-info';
 import type { SavedProjectItem } from './projects-list-product-info-query';
 import { type ChosenProjectAction, SavedProjectsCards } from './saved-projects-cards';
@@ -36,7 +36,7 @@ import { type ChosenProjectAction, SavedProjectsCards } from './saved-projects-c
   `,
 })
 export class SavedProjectsLocalList {
-  private readonly query = inject(LOCAL_SAVED_PROJECTS_LIST_QUERY);
+  private readonly query = inject(LocalSavedProjectsListQuery);
 
   readonly actionChosen = output<ChosenProjectAction>();
   readonly openProjectOptions = output<SavedProjectItem>();
@@ -49,7 +49,7 @@ export class SavedProjectsLocalList {
   );
 
   constructor() {
-    const actions = inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS);
+    const actions = inject(LocalSavedProjectsListActions);
     // The device can have got projects from a backup before the customer comes back.
     fromEvent(document, 'resume')
       .pipe(startWith(undefined), takeUntilDestroyed())

@@ -10,6 +10,7 @@ import type { LoadedPhoto } from '@/model/project/photo';
 import { ProductAvailability } from '@/model/project/product';
 import { isPhotosProjectModel } from '@/model/project/project-guards';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { ImageLoadingComponent } from '@/photos/loading/image-loading';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import {
   AutosavedProjectMissingProductDialog,
@@ -111,6 +112,7 @@ export class AutosaveOffer {
       isCloudProject: hasContent(project),
       isOrderUnderWay,
       previewImage: await this.findPreviewImage(project),
+      photoComponent: ImageLoadingComponent,
     });
     return answer === DialogResult.Confirm;
   }

@@ -21,7 +21,7 @@ import { DesignerMissingDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '../contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { unsavedChangesGuard } from '../current-project/project-guards';
 import { ProjectSaveHandlerService } from '../saving/project-save-handler-service';
 import { newStoredNotebook, NotebookRegistration, NotebookStore } from '../testing/notebook';
@@ -124,7 +124,7 @@ describe('an autosave', () => {
     TestBed.inject(ProductMetadataRepository).setProductsMetadata(8, products);
     device.dialogs.expect(dialog, () => DialogResult.Confirm);
     expect(await start()).toEqual({ ...offer, isAutosaved });
-    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     expect(saved.some(({ id }) => id === 'A')).toBe(!isAutosaved);
   });
 });

@@ -12,9 +12,9 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
 import { ProductShoppingCartService } from '../checkout/product-shopping-cart-service';
-import { ResourceUploadService } from '../contracts/resource-upload-service';
 import { hasActiveProjectGuard, unsavedChangesGuard } from '../current-project/project-guards';
 import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-preview-upload';
+import { MobileUploadService } from '../upload/device/mobile-upload-service';
 import { ShownUpload } from '../upload/shown-upload';
 import { NotebookRegistration, NotebookStore, provideNotebook } from './notebook';
 import { ProjectDevice } from './project-device';
@@ -102,7 +102,7 @@ export async function startOrdering(device: ProjectDevice): Promise<void> {
     ]),
     { provide: AuthService, useValue: {} },
     { provide: ProjectService, useValue: shop },
-    { provide: ResourceUploadService, useValue: { getMissingResources: async () => [] } },
+    { provide: MobileUploadService, useValue: { getMissingResources: async () => [] } },
     { provide: ShownUpload, useValue: { upload } },
     { provide: ShoppingCartPreviewUpload, useValue: { uploadPreview: sendPicture } },
     { provide: NavigationService, useValue: { redirectToCheckoutWithLoginDialog: showCart } },

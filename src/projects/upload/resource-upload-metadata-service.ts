@@ -9,7 +9,7 @@ import type { ProjectResource } from '@/model/project/resources';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductWithdrawnDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
-import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
+import type { ResourceUploadMetadata } from '../contracts/resource-upload';
 import { newUploadMetadata } from './upload-metadata';
 import { withoutDevicePaths } from './without-device-paths';
 

@@ -15,11 +15,8 @@ import { ProgressBar } from '@/ui/controls/status/progress-bar';
 import { Modal } from '@/ui/dialogs/modal';
 import { LvNumberThousandDividerPipe } from '@/ui/pipes/number-thousand-divider';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import {
-  type ResourceUploadMetadata,
-  ResourceUploadService,
-  type UploadStatus,
-} from '../contracts/resource-upload-service';
+import type { ResourceUploadMetadata, UploadStatus } from '../contracts/resource-upload';
+import { MobileUploadService } from './device/mobile-upload-service';
 
 export type UploadDialogResult =
   | { readonly type: 'FINISHED' }
@@ -58,7 +55,7 @@ export class ResourceUploadModalComponent extends PortalOverlay<
   ResourceUploadInput,
   UploadDialogResult
 > {
-  private readonly resourceUploadService = inject(ResourceUploadService);
+  private readonly resourceUploadService = inject(MobileUploadService);
   private readonly logger = inject(Logger);
 
   private readonly cancel$ = new BehaviorSubject(false);

@@ -2,7 +2,7 @@ import { UploadMetadataInitException } from '@/core/errors';
 import type { Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { isPhotoResource } from '@/core/resource-kinds';
-import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
+import type { ResourceUploadMetadata } from '../contracts/resource-upload';
 
 export function newUploadMetadata(metadata: ResourceUploadMetadata): ResourceUploadMetadata {
   const { missingResourceDto, resource } = metadata;

@@ -2,7 +2,7 @@ import { JpgQuality } from '@/core/geometry/units';
 import { isPhotoResource, MimeType, PlaceableType, ResourceType } from '@/core/resource-kinds';
 import type { PhotoResource } from '@/model/project/photo';
 import type { UploadResourceData } from '@/platform/upload/upload-request';
-import type { ResourceUploadMetadata } from '../contracts/resource-upload-service';
+import type { ResourceUploadMetadata } from '../contracts/resource-upload';
 import { targetSizeOf } from './upload-metadata';
 
 const PICTURE_TYPES = {

@@ -18,12 +18,10 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { ImageDownscalers } from '../contracts/image-downscaler';
-import {
-  type ResourceUploadMetadata,
-  ResourceUploadService,
-} from '../contracts/resource-upload-service';
+import type { ResourceUploadMetadata } from '../contracts/resource-upload';
 import { provideEntries } from '../entries/provide-entries';
 import { ProjectDevice } from '../testing/project-device';
+import { MobileUploadService } from './device/mobile-upload-service';
 import { targetSizeOf } from './upload-metadata';
 
 @Injectable({ providedIn: 'root' })
@@ -102,7 +100,7 @@ describe('an upload', () => {
 
   const run = (images = [photo, text]) =>
     lastValueFrom(
-      TestBed.inject(ResourceUploadService).uploadMissingResources$(
+      TestBed.inject(MobileUploadService).uploadMissingResources$(
         'cloud',
         'local',
         images,

@@ -4,7 +4,7 @@ import { hasSingleElement } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { PHOTO_FORMATS, type PhotoFormat } from '@/model/photo-formats';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
-import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer-service';
+import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { PortalService } from '@/ui/portal/portal-service';
 import { PhotoFormatSelectionDialogComponent } from '../format-selection/photo-format-selection-dialog';

@@ -10,7 +10,7 @@ import { assertDefined } from '@/core/util/assertions';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { RuntimeImageErrorPersistor } from '@/photos/images/runtime-image-errors';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
-import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator';
 import { SortOrder } from '@/products/creation/sort-resources';
 import { SelectedProductPersistor } from '@/products/selection/selected-product-store';
 import { SinglePhotoLibraryActions } from '../library/single-photo-library-actions';

@@ -1,5 +1,5 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, inject, type Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Size } from '@/core/geometry/geometry';
 import { placementForPhoto } from '@/model/image-placement';
@@ -7,7 +7,6 @@ import { IsDisplayService } from '../display/is-display-service';
 import { IconAutomaticProject, IconCloud, IconManualProject } from '../icons/project-icons';
 import { LvDateTime } from '../pipes/date-time';
 import type { DialogResult } from './dialog-result';
-import { PHOTO_COMPONENT } from './photo-preview';
 import { QuestionDialog } from './text-dialog';
 import { TextModal } from './text-modal';
 
@@ -20,6 +19,8 @@ export interface ContinueAutosavedProjectInput {
   /** Whether it was on its way into the cart. */
   readonly isOrderUnderWay?: boolean;
   readonly previewImage?: Photo;
+  /** Draws it with the inputs `imageProps`, `placeholder` and `borderSize`. */
+  readonly photoComponent?: Type<unknown>;
 }
 
 interface Photo {
@@ -62,7 +63,6 @@ export class ContinueAutosavedProjectDialog extends QuestionDialog<ContinueAutos
   protected content = UNSAVED_WORK;
   protected text = 'PROJECTS.AUTOSAVE.DESCRIPTION';
   private readonly dateTime = inject(LvDateTime);
-  protected readonly photoComponent = inject(PHOTO_COMPONENT, { optional: true });
   protected readonly isCompact = !inject(IsDisplayService).isDesktop;
   protected previewProps: ReturnType<typeof previewPropsOf> | undefined;
 

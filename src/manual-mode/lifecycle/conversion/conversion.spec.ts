@@ -23,7 +23,7 @@ import type { ResourcePlacementArea } from '@/products/catalogue/page-geometry';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { AutomaticModeToManualModeActions } from '@/projects/contracts/automatic-mode-to-manual-mode-actions';
-import { LOCAL_SAVED_PROJECTS_LIST_ACTIONS } from '@/projects/contracts/saved-projects-list';
+import { LocalSavedProjectsListActions } from '@/projects/device/local-saved-projects-list';
 import { ProjectTitleDialogComponent } from '@/projects/saving/project-title-dialog';
 import { newPagedProjectDevice } from '@/projects/testing/paged-project-device';
 import { assignPageResourcesToDesignRegions } from '@/rendering/pages/overview-page-layout';
@@ -284,7 +284,7 @@ describe('a book that leaves the automatic mode', () => {
     }
     expect(await convert(true)).toEqual(ok(DialogOutcome.Success));
     expect(query().projectId()).toBe(project.id);
-    const saved = await TestBed.inject(LOCAL_SAVED_PROJECTS_LIST_ACTIONS).loadProjectList();
+    const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
     expect(saved.map(({ name }) => name)).toEqual(['Fjord, automatisch']);
   });
 

@@ -13,7 +13,7 @@ import { toAddOnReference } from '@/model/project/project';
 import { ImageSelectionQuery } from '@/photos/choosing/image-selection-store';
 import { ProductAddOnOptionsQuery } from '@/products/add-ons/add-on-option-store';
 import { maxNumberOfImages } from '@/products/catalogue/product-attributes';
-import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator-service';
+import type { ProjectCreator, ProjectRequest } from '@/products/creation/project-creator';
 import { ResourceSortBy, SortOrder } from '@/products/creation/sort-resources';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import { MissingFeatureHandlerService } from '@/products/features/missing-feature-handler-service';

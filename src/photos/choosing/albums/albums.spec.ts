@@ -10,7 +10,8 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
-import { type Album, ImageApi } from '../../images/image-api';
+import type { Album } from '../../gallery/album';
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
 import { ImageProviders } from '../../images/image-provider';
 import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
@@ -52,7 +53,7 @@ async function open(
       provideTranslateService({}),
       { provide: ImageProviders, useValue: [] },
       { provide: GalleryApi, useValue: Object.assign(brought, { changes$ }) },
-      { provide: ImageApi, useValue: brought },
+      { provide: GalleryImageApi, useValue: brought },
       { provide: MobileAlbumService, useValue: { getAlbums } },
       { provide: PortalService, useValue: { openDialog } },
       { provide: AnalyticsService, useValue: {} },

@@ -17,7 +17,7 @@ import { EmptyGalleryComponent } from '../../gallery/empty-gallery';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { NewPhotos } from '../../gallery/new-photos';
-import type { Album } from '../../images/image-api';
+import type { Album } from '../../gallery/album';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import type { AlbumSelectionProps } from './album-selection-props';
 import { ImageSelectionComponentMode } from './image-selection-component-mode';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ImageApi } from '../../images/image-api';
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
 
 /** Takes photos that have left the device out of what was chosen. */
 @Injectable({ providedIn: 'root' })
 export class ExistingPhotos {
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
 
   /** Answers the same list when nothing is missing. */
   async keepExisting(

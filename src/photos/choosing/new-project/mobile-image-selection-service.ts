@@ -9,7 +9,7 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { MissingGalleryPermission } from '../../gallery/missing-gallery-permission';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
-import { ImageApi } from '../../images/image-api';
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
 import { TooFewImagesDialog } from './too-few-images-dialog';
 
 const FEW_PHOTOS = 6;
@@ -19,7 +19,7 @@ const FEW_PHOTOS = 6;
 @NamedLogger('MobileImageSelectionService')
 export class MobileImageSelectionService {
   private readonly logger = inject(Logger);
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
   private readonly appInfoApi = inject(AppInfoApi);
   private readonly albumService = inject(MobileAlbumService);
   private readonly portalService = inject(PortalService);

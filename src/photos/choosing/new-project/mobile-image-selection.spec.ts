@@ -20,7 +20,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { NewPhotos } from '../../gallery/new-photos';
-import { ImageApi } from '../../images/image-api';
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
 import { ImageProviders } from '../../images/image-provider';
 import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
@@ -95,7 +95,7 @@ async function visit({
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
       { provide: GalleryApi, useValue: Object.assign(brought, { changes$ }) },
       {
-        provide: ImageApi,
+        provide: GalleryImageApi,
         useValue: {
           openPermissionSettings,
           checkIfGalleryPhotosExist,

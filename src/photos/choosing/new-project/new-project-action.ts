@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { RouteName } from '@/core/routes';
-import {
-  ProjectCreatorService,
-  type ProjectRequest,
-} from '@/products/creation/project-creator-service';
+import type { ProjectRequest } from '@/products/creation/project-creator';
+import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 
 type PhotosForProject = Pick<

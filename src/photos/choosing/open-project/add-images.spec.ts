@@ -12,7 +12,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
-import { ImageApi } from '../../images/image-api';
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
 import { ImageProviders } from '../../images/image-provider';
 import { BroughtPhotos } from '../../testing/brought-photos';
 import { newAlbum, newPhoto } from '../../testing/photo-fixture';
@@ -40,7 +40,7 @@ async function open(
       { provide: ImageProviders, useValue: [] },
       { provide: PortalService, useValue: { openDialog } },
       { provide: GalleryApi, useValue: Object.assign(brought, { changes$: NEVER }) },
-      { provide: ImageApi, useValue: brought },
+      { provide: GalleryImageApi, useValue: brought },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
       {
         provide: MobileAlbumService,

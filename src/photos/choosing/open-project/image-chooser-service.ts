@@ -15,7 +15,7 @@ export type ImageChooserResult =
 export type ImageChooserProgress = AsyncGenerator<number, ImageChooserResult>;
 
 /** How a platform lets the customer add photos to an open project. */
-export abstract class ImageChooserService {
+export interface ImageChooserService {
   /** Where a platform has this, the browser's own choice of files is never opened. */
   openNativeImageSelection?(
     product: ProductData,
@@ -23,10 +23,10 @@ export abstract class ImageChooserService {
     showAddExistingImages: boolean,
   ): Promise<ImageChooserResult>;
 
-  abstract loadPhotoResourcesFromFileList(
+  loadPhotoResourcesFromFileList(
     files: readonly File[],
     product: ProductData,
   ): ImageChooserProgress;
 
-  abstract loadPhotosFromDragEvent(event: DragEvent, product: ProductData): ImageChooserProgress;
+  loadPhotosFromDragEvent(event: DragEvent, product: ProductData): ImageChooserProgress;
 }

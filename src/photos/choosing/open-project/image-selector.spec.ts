@@ -11,13 +11,14 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import { newPhoto } from '../../testing/photo-fixture';
-import {
-  type ImageChooserProgress,
-  type ImageChooserResult,
+import type {
+  ImageChooserProgress,
+  ImageChooserResult,
   ImageChooserService,
 } from './image-chooser-service';
 import { ImageSelectorComponent } from './image-selector';
 import type { ImageSelectorResult } from './image-selector-result';
+import { NativeImageChooserService } from './native-image-chooser-service';
 
 const product = newProductData(
   newProduct('BOOK', {}, { allowedFeatures: ['IMAGE_UPLOAD_LIMIT_INFO_DIALOG'] }),
@@ -70,7 +71,7 @@ async function start({ result, answers = [], ...platform }: Platform) {
     providers: [
       provideTranslateService({}),
       {
-        provide: ImageChooserService,
+        provide: NativeImageChooserService,
         useValue: {
           loadPhotoResourcesFromFileList: load,
           openNativeImageSelection: platform.openNativeImageSelection,

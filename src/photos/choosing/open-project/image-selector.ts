@@ -20,12 +20,13 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ToastService } from '@/ui/toast/toast-service';
-import {
-  type ImageChooserProgress,
-  type ImageChooserResult,
+import type {
+  ImageChooserProgress,
+  ImageChooserResult,
   ImageChooserService,
 } from './image-chooser-service';
 import type { TakeImages } from './image-selector-result';
+import { NativeImageChooserService } from './native-image-chooser-service';
 import { ImageUploadLimitDialogService } from './upload-limit/image-upload-limit-dialog-service';
 
 /** Makes what stands inside it a way to add photos: by a press, or by dropping files on it. */
@@ -37,7 +38,7 @@ import { ImageUploadLimitDialogService } from './upload-limit/image-upload-limit
 })
 @NamedLogger('ImageSelectorComponent')
 export class ImageSelectorComponent {
-  private readonly imageChooserService = inject(ImageChooserService);
+  private readonly imageChooserService: ImageChooserService = inject(NativeImageChooserService);
   private readonly uploadLimit = inject(ImageUploadLimitDialogService);
   private readonly toastService = inject(ToastService);
   private readonly failureNotice = inject(FailureNotice);

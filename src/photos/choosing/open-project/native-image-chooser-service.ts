@@ -4,21 +4,21 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { GalleryApi } from '../../gallery/gallery-api';
-import { ImageApi } from '../../images/image-api';
-import {
-  type ImageChooserProgress,
-  type ImageChooserResult,
+import { GalleryImageApi } from '../../gallery/gallery-image-api';
+import type {
+  ImageChooserProgress,
+  ImageChooserResult,
   ImageChooserService,
 } from './image-chooser-service';
 
 /** Photos of the device's gallery. Files reach an application only by way of that gallery. */
 @Injectable({ providedIn: 'root' })
-export class NativeImageChooserService extends ImageChooserService {
+export class NativeImageChooserService implements ImageChooserService {
   private readonly portalService = inject(PortalService);
   private readonly galleryApi = inject(GalleryApi);
-  private readonly imageApi = inject(ImageApi);
+  private readonly imageApi = inject(GalleryImageApi);
 
-  override async openNativeImageSelection(
+  async openNativeImageSelection(
     selectedProduct: ProductData,
     existingImages: readonly LoadedPhoto[] | undefined,
     showAddExistingImages = true,
@@ -37,12 +37,12 @@ export class NativeImageChooserService extends ImageChooserService {
     return chosen(photos);
   }
 
-  override loadPhotoResourcesFromFileList(): ImageChooserProgress {
+  loadPhotoResourcesFromFileList(): ImageChooserProgress {
     return nothing();
   }
 
   /** The device takes the files and shows how their photos come in. */
-  override async *loadPhotosFromDragEvent(): ImageChooserProgress {
+  async *loadPhotosFromDragEvent(): ImageChooserProgress {
     yield 0;
     const { loadedPhotos } = await this.imageApi.loadImagesForPaths(
       await this.galleryApi.takeDrop(),

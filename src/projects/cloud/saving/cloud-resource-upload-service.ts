@@ -10,7 +10,7 @@ import { ImageService } from '@/photos/images/image-service';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
-import type { ResourceUploadMetadata } from '../../contracts/resource-upload-service';
+import type { ResourceUploadMetadata } from '../../contracts/resource-upload';
 import { ResourcesToUploadService } from '../../mapping/resources-to-upload-service';
 import { ResourceUploadMetadataService } from '../../upload/resource-upload-metadata-service';
 import { ShownUpload } from '../../upload/shown-upload';

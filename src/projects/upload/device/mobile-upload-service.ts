@@ -20,11 +20,7 @@ import type { PhotoResource } from '@/model/project/photo';
 import type { ProjectResource } from '@/model/project/resources';
 import { MobileResourcesUploadApi } from '@/platform/upload/mobile-resources-upload-api';
 import type { UploadRequest, UploadResourceData } from '@/platform/upload/upload-request';
-import {
-  type ResourceUploadMetadata,
-  ResourceUploadService,
-  type UploadStatus,
-} from '../../contracts/resource-upload-service';
+import type { ResourceUploadMetadata, UploadStatus } from '../../contracts/resource-upload';
 import { ServiceLoader } from '../../entries/service-loader';
 import { ImageDownscaleService } from '../image-downscale-service';
 import { ResourceUploadMetadataService } from '../resource-upload-metadata-service';
@@ -39,7 +35,7 @@ const MOST_PICTURES_AT_ONCE = 2;
 /** Hands a project's pictures to the device, which goes on in the background. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('MobileUploadService')
-export class MobileUploadService extends ResourceUploadService {
+export class MobileUploadService {
   private readonly uploadApi = inject(MobileResourcesUploadApi);
   private readonly metadataService = inject(ResourceUploadMetadataService);
   private readonly imageDownscaleService = inject(ImageDownscaleService);
@@ -51,15 +47,17 @@ export class MobileUploadService extends ResourceUploadService {
   private readonly locale = inject(appLocale);
   private readonly logger = inject(Logger);
 
-  override getMissingResources(
+  getMissingResources(
     projectId: string,
     resources: readonly ProjectResource[],
   ): Promise<readonly ResourceUploadMetadata[]> {
     return this.metadataService.getMissingResourcesUploadMetadata(projectId, resources);
   }
 
-  override uploadMissingResources$(
+  /** Completes with the upload; fails with an `UploadCancelledException` once `cancel$` is true. */
+  uploadMissingResources$(
     projectId: string,
+    /** The device's own project, to which a notification leads back. */
     resumeToProjectId: string,
     images: readonly ResourceUploadMetadata[],
     cancel$: Observable<boolean>,

@@ -14,7 +14,7 @@ import { newProduct, newProductData } from '@/products/testing/catalogue-fixture
 import { accessibilityFaultsIn } from '@/ui/testing/accessibility-faults';
 import { GalleryApi } from '../../../gallery/gallery-api';
 import { ImageProviders } from '../../../images/image-provider';
-import type { Album } from '../../../images/image-api';
+import type { Album } from '../../../gallery/album';
 import { newAlbum, newPhoto } from '../../../testing/photo-fixture';
 import type { ImageLoadConfirmEvent } from '../image-load-confirm-event';
 import { MobileImageSelectionPersistor } from '../mobile-image-selection-store';
