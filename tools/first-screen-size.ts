@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 /** What a browser fetches before it can show anything, compressed. */
-export const firstScreenBudget = 300_000;
+export const firstScreenBudget = 275_000;
 
 const startFilePattern = /(?:src|href)="([\w./-]+\.(?:js|css))"/g;
 const staticImportPattern = /(?:from|import)\s*["']\.\/([\w.-]+\.js)["']/g;
