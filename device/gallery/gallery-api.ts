@@ -2,6 +2,7 @@ import { DeviceError, DeviceErrorCode } from '../errors';
 import { registerDevicePlugin } from '../register';
 import { openSheet } from '../sheet/sheet';
 import { testSwitches } from '../start/start-address';
+import { findEmptyFiles } from './empty-files';
 import { chooseFiles } from './file-choice';
 import { takeDrop } from './file-drop';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
@@ -68,7 +69,8 @@ export const galleryApi = {
   }): Promise<{ errors: MissingPhoto[] }> {
     const found = await findPhotos(photos.map(({ originalPath }) => originalPath));
     const there = new Set(found.map(({ data }) => data));
-    const missing = photos.filter(({ originalPath }) => !there.has(originalPath));
+    const empty = await findEmptyFiles([...there]);
+    const missing = photos.filter(({ originalPath: path }) => !there.has(path) || empty.has(path));
     return { errors: missing.map(({ id }) => ({ id, error: DeviceErrorCode.PhotoMissing })) };
   },
 

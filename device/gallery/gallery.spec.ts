@@ -169,6 +169,19 @@ describe('photo gallery', () => {
     expect((await onlyPhoto()).data).toBe('/DCIM/Camera/sea.jpg');
   });
 
+  it('takes a photo again whose file a power cut has left empty', async () => {
+    const dark = await drawFile('dark.jpg', 900, 600);
+    await importFiles([dark]);
+    const { data } = await onlyPhoto();
+    await writeFile(data, '');
+    const photos = [{ id: 'dark', originalPath: data }];
+
+    expect((await galleryApi.checkIfGalleryPhotosExist({ photos })).errors).toHaveLength(1);
+    await importFiles([dark]);
+    expect((await galleryApi.checkIfGalleryPhotosExist({ photos })).errors).toEqual([]);
+    expect((await readFile(data)).size).toBe(dark.size);
+  });
+
   it.each([
     ['a whole photo from its smallest sufficient copy', 300, 900, 600, 600, 400],
     ['a whole photo that needs the larger copy', 800, 900, 600, 900, 600],

@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
+import { findEmptyFiles } from './empty-files';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
 import { galleryText } from './gallery-texts';
@@ -137,7 +138,10 @@ export const findKnownOrigins = (origins: readonly string[]): Promise<Map<string
        WHERE state = 'there' AND origin IN (SELECT value FROM json_each(?))`,
       [JSON.stringify(origins)],
     );
-    return new Map(rows.map(({ origin, path }) => [origin, path]));
+    const empty = await findEmptyFiles(rows.map(({ path }) => path));
+    return new Map(
+      rows.filter(({ path }) => !empty.has(path)).map(({ origin, path }) => [origin, path]),
+    );
   });
 
 export async function findPathsOfType(mimeType: string): Promise<string[]> {
@@ -205,7 +209,11 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
       `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
       same,
     );
-    if (present) return { path: present.path, isTaken: true };
+    if (present) {
+      const empty = await findEmptyFiles([present.path]);
+      if (empty.size === 0) return { path: present.path, isTaken: true };
+      await removePhotos([present.path]);
+    }
     const [earlier] = await query<KnownFacts & { path: string }>(
       `UPDATE photos SET state = 'importing', content = ?2
        WHERE path = (SELECT path FROM photos WHERE ${SAME_PHOTO} ORDER BY origin = ?1 DESC LIMIT 1)
