@@ -182,6 +182,23 @@ describe('photo gallery', () => {
     expect((await readFile(data)).size).toBe(dark.size);
   });
 
+  it('tells apart scans that differ only between their edges and their middle', async () => {
+    const scan = async (name: string, line: number): Promise<File> => {
+      const header = new DataView(new ArrayBuffer(54));
+      const sizes = [400 * 400 * 3 + 54, 0, 54, 40, 400, 400];
+      header.setUint16(0, 0x424d);
+      sizes.forEach((size, at) => header.setUint32(2 + at * 4, size, true));
+      header.setUint16(26, 1, true);
+      header.setUint16(28, 24, true);
+      const pixels = new Uint8Array(400 * 400 * 3).fill(255);
+      pixels.fill(0, 400 * 3 * line, 400 * 3 * (line + 9));
+      return new File([header, pixels], name, { type: 'image/bmp' });
+    };
+    await importFiles([await scan('a.bmp', 90), await scan('b.bmp', 120), await scan('c.bmp', 90)]);
+
+    expect((await albumPhotos('Camera')).map(({ title }) => title)).toEqual(['a.jpg', 'b.jpg']);
+  });
+
   it.each([
     ['a whole photo from its smallest sufficient copy', 300, 900, 600, 600, 400],
     ['a whole photo that needs the larger copy', 800, 900, 600, 900, 600],

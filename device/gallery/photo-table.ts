@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { executeSet, queryDatabase, type SqlRow, type SqlValue } from '../storage/database';
 import { withTables } from '../storage/with-tables';
+import { earlierMark } from './content-mark';
 import { findEmptyFiles } from './empty-files';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
@@ -193,8 +194,8 @@ interface PhotoPlace {
   readonly known?: KnownFacts;
 }
 
-/** Photos of earlier times have no mark of their content. */
-const SAME_PHOTO = `(origin = ?1 OR content = ?2
+/** Photos of earlier times have another mark of their content or none. */
+const SAME_PHOTO = `(origin = ?1 OR content IN (?2, ?4)
   OR (content IS NULL AND substr(origin, 1, length(?3)) = ?3))`;
 
 /**
@@ -204,7 +205,8 @@ const SAME_PHOTO = `(origin = ?1 OR content = ?2
 export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
   takingTurns.run(async () => {
     await onPhotos(addMissingColumns);
-    const same = [source.origin, source.content, source.nameAndSize];
+    const { origin, content, nameAndSize } = source;
+    const same = [origin, content, nameAndSize, earlierMark(content)];
     const [present] = await query<{ path: string }>(
       `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
       same,
