@@ -182,6 +182,18 @@ describe('photo gallery', () => {
     expect((await readFile(data)).size).toBe(dark.size);
   });
 
+  it('gives photos files of their own also where disks take their names for one', async () => {
+    const names = ['Köln.jpg', 'Köln.jpg'.normalize('NFD'), 'KöLN.JPG', 'Köln_2.jpg'];
+    const photos = await Promise.all(names.map((name, at) => drawFile(name, 60 + at, 40)));
+    for (const photo of photos) await importFiles([photo]);
+
+    expect((await albumPhotos('Camera')).map(({ data }) => data)).toEqual(
+      ['KöLN_3.JPG', 'Köln.jpg', 'Köln_2.jpg', 'Köln_2_2.jpg'].map(
+        (name) => `/DCIM/Camera/${name}`,
+      ),
+    );
+  });
+
   it('tells apart scans that differ only between their edges and their middle', async () => {
     const scan = async (name: string, line: number): Promise<File> => {
       const header = new DataView(new ArrayBuffer(54));

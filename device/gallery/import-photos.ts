@@ -153,7 +153,7 @@ function albumOf({ name, webkitRelativePath }: File): string {
 /** Converted pictures change their ending with their type. */
 function titleOf({ name, type }: File): string {
   const isKept = type === 'image/jpeg' || type === 'image/png';
-  return safeName(isKept ? name : name.replace(/\.\w+$/, '') + '.jpg');
+  return safeName(isKept ? name : name.replace(/\.\w+$/, '') + '.jpg').normalize();
 }
 
 /** Paths travel through code that reads "/" and "file:" as more than a name. */

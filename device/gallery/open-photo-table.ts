@@ -29,6 +29,12 @@ const LATER_COLUMNS = { content: 'TEXT', date_known: 'INTEGER' };
 
 const CREATE_INDEX = 'CREATE INDEX photos_of_album ON photos (state, album, date_added)';
 
+/** Each photo that comes in is looked for among all others. */
+const CREATE_LATER_INDEXES = [
+  'CREATE INDEX IF NOT EXISTS photos_of_content ON photos (content)',
+  'CREATE INDEX IF NOT EXISTS photos_of_path ON photos (path COLLATE NOCASE)',
+].map((statement) => ({ statement }));
+
 const NOTED: readonly (keyof PhotoNote)[] = [
   'path',
   'origin',
@@ -55,12 +61,17 @@ const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, date_added, date_know
 export async function openPhotoTable(): Promise<void> {
   if (!(await hasTable())) await createTable();
   // A disk without room must not close the gallery: this is where the customer can make some.
-  else await addMissingColumns().catch(() => undefined);
+  else await completeTable().catch(() => undefined);
   const unfinished = await queryDatabase<{ path: string }>(
     'device',
     "SELECT path FROM photos WHERE state IN ('importing', 'removing')",
   );
   await removePhotos(unfinished.map(({ path }) => path)).catch(() => undefined);
+}
+
+async function completeTable(): Promise<void> {
+  await addMissingColumns();
+  await executeSet('device', CREATE_LATER_INDEXES);
 }
 
 async function hasTable(): Promise<boolean> {
@@ -90,6 +101,7 @@ async function createTable(): Promise<void> {
   await executeSet('device', [
     { statement: CREATE_TABLE },
     { statement: CREATE_INDEX },
+    ...CREATE_LATER_INDEXES,
     { statement: INSERT_NOTES, values: [notes] },
   ]);
 }

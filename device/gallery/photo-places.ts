@@ -18,14 +18,14 @@ export function findPlaces(
 ): PhotoPlaces {
   const findPresent = pathFinder(known.filter(({ state }) => state === 'there'));
   const findAny = pathFinder(known);
-  const taken = new Set(known.map(({ path }) => path));
+  const taken = new Set(known.map(({ path }) => oneFile(path)));
   const places = new Map<string, string>();
   const unknown: PhotoIdentity[] = [];
   for (const photo of photos) {
     const knownPath = findPresent(photo) ?? findAny(photo);
     const path = knownPath ?? freePath(photo.path, taken);
     places.set(photo.path, path);
-    taken.add(path);
+    taken.add(oneFile(path));
     if (!knownPath) unknown.push({ ...photo, path });
   }
   return { places, unknown };
@@ -51,12 +51,17 @@ function pathFinder(photos: readonly PhotoMarks[]) {
 /** The origin of a file ends with its date. */
 const nameAndSize = (origin: string): string => origin.replace(/\|\d+$/, '|');
 
+/** Some disks take names for one that differ only in capitals, or in how an accent is written. */
+const oneFile = (path: string): string => path.normalize().toLowerCase();
+
 function freePath(wanted: string, taken: ReadonlySet<string>): string {
   let path = wanted;
-  for (let copy = 2; taken.has(path); copy++) path = numberedPath(wanted, copy);
+  for (let copy = 2; taken.has(oneFile(path)); copy++) path = numberedPath(wanted, copy);
   return path;
 }
 
-/** The number comes before the ending. */
+export const ENDING = /(\.[^./]*)?$/;
+
+/** The number comes before the ending. The first photo of a name needs none. */
 export const numberedPath = (path: string, copy: number): string =>
-  path.replace(/(\.[^./]*)?$/, `_${copy}$1`);
+  copy === 1 ? path : path.replace(ENDING, `_${copy}$&`);

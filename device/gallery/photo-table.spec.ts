@@ -43,6 +43,7 @@ describe('table of photos', () => {
     await importFiles([sea]);
     const photos = await listAlbumPhotos('Camera');
     await removeAlbum('Camera');
+    await queryDatabase('device', 'DROP INDEX photos_of_content');
     await queryDatabase('device', 'ALTER TABLE photos DROP COLUMN content');
     await openPhotoTable();
     await importFiles([new File([sea], 'sea.jpg', { type: sea.type })]);
@@ -92,6 +93,7 @@ describe('table of photos', () => {
       'device',
       "INSERT INTO photos (path, origin, state, album, title) VALUES ('/a', 'a', 'importing', 'Camera', 'a')",
     );
+    await queryDatabase('device', 'DROP INDEX photos_of_content');
     await queryDatabase('device', 'ALTER TABLE photos DROP COLUMN content');
     await queryDatabase('device', 'ALTER TABLE photos DROP COLUMN date_known');
     await queryDatabase('device', 'PRAGMA query_only = 1');

@@ -9,7 +9,7 @@ import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gall
 import { galleryText } from './gallery-texts';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
 import type { Size } from './photo-copies';
-import { findPlaces, type KnownPhoto, numberedPath } from './photo-places';
+import { ENDING, findPlaces, type KnownPhoto, numberedPath } from './photo-places';
 import { removePhotos } from './remove-photos';
 
 export interface GalleryAlbum {
@@ -194,9 +194,12 @@ interface PhotoPlace {
   readonly known?: KnownFacts;
 }
 
-/** Photos of earlier times have another mark of their content or none. */
+/**
+ * Photos of earlier times have another mark of their content or none. Dates come last in an origin. The
+ * plus signs keep the database from indexes that would lead it through thousands of photos.
+ */
 const SAME_PHOTO = `(origin = ?1 OR content IN (?2, ?4)
-  OR (content IS NULL AND substr(origin, 1, length(?3)) = ?3))`;
+  OR (+content IS NULL AND origin > ?3 AND origin < ?3 || ':'))`;
 
 /**
  * Reserves a path for a photo that is about to be copied. The same photo gets the path it had, so
@@ -208,7 +211,7 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
     const { origin, content, nameAndSize } = source;
     const same = [origin, content, nameAndSize, earlierMark(content)];
     const [present] = await query<{ path: string }>(
-      `SELECT path FROM photos WHERE state IN ('there', 'importing') AND ${SAME_PHOTO}`,
+      `SELECT path FROM photos WHERE +state IN ('there', 'importing') AND ${SAME_PHOTO}`,
       same,
     );
     if (present) {
@@ -227,17 +230,29 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
     return { path, isTaken: false, ...(known.date_added > 0 && { known }) };
   });
 
+/**
+ * Counts the photos that have had this name, of which there may be thousands. Some disks take names for
+ * one that differ only in capitals, or in how an accent is written.
+ */
+const FREE_NUMBER = `WITH RECURSIVE copies (number) AS (
+    SELECT 1 UNION ALL SELECT number + 1 FROM copies WHERE EXISTS (
+      SELECT 1 FROM json_each(?) AS name CROSS JOIN photos
+      ON photos.path = replace(name.value, '//', iif(number = 1, '', '_' || number)) COLLATE NOCASE
+    )
+  ) SELECT max(number) AS number FROM copies`;
+
 async function reserveNewPath({ origin, content, album, title }: PhotoSource): Promise<string> {
   const wanted = `/DCIM/${album}/${title}`;
-  for (let copy = 1; ; copy++) {
-    const path = copy === 1 ? wanted : numberedPath(wanted, copy);
-    const reserved = await change(
-      `INSERT INTO photos (path, origin, content, state, album, title)
-       VALUES (?, ?, ?, 'importing', ?, ?) ON CONFLICT (path) DO NOTHING`,
-      [path, origin, content, album, title],
-    );
-    if (reserved > 0) return path;
-  }
+  const numbered = wanted.replace(ENDING, '//$&');
+  const names = JSON.stringify([numbered, numbered.normalize('NFC'), numbered.normalize('NFD')]);
+  const [free] = await query<{ number: number }>(FREE_NUMBER, [names]);
+  const path = numberedPath(wanted, free?.number ?? 1);
+  await change(
+    `INSERT INTO photos (path, origin, content, state, album, title)
+     VALUES (?, ?, ?, 'importing', ?, ?)`,
+    [path, origin, content, album, title],
+  );
+  return path;
 }
 
 const ENTER_REMOVED = `INSERT INTO photos (state, ${IDENTITY.join()})
