@@ -1,7 +1,7 @@
-import { sortBy, sumBy, uniq } from 'es-toolkit';
+import { partition, sortBy, sumBy, uniq } from 'es-toolkit';
 import type { ManualModeNode, PhotoNode } from '@/canvas/document/manual-mode-node';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
-import { boxAroundAll } from '@/canvas/tools/transform/placement';
+import { boxAround, boxAroundAll } from '@/canvas/tools/transform/placement';
 import type { CenterRect, Point, XywhRect } from '@/core/geometry/geometry';
 import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { insetRect, xywhRectToCornerRect } from '@/core/geometry/rectangles';
@@ -23,12 +23,14 @@ export interface Collage {
   readonly others: readonly ManualModeNode[];
 }
 
+/** Around texts that stood beside it. */
+const MARGIN = 6;
 /** Around a collage that needs all the room there is. */
 const WIDEST_MARGIN = 18;
 /** In millimetres; print needs whole pixels, by which photos of a row may differ. */
 const SAME_LINE = 1;
-/** So much larger must photos be there in all. */
-const WORTH_NEW_ROWS = 1.2;
+/** So much larger must photos be in all to be worth another arrangement. */
+const MUCH_LARGER = 1.2;
 
 /** What was seen at the top of the page is seen there again. */
 export function turnedWithPage<Node extends ManualModeNode>(node: Node, turn: PageTurn): Node {
@@ -59,9 +61,39 @@ export function collageOnTurnedPage(
   const together = photos.map((photo) => movedWithCollage(photo, move));
   const hasRows = move.factor < 1 && others.length === 0 && areInRows(photos);
   const inRows = hasRows ? inNewRows(photos, room, turn.angle) : [];
-  return surfaceOf(inRows) > WORTH_NEW_ROWS * surfaceOf(together)
+  return areMuchLarger(inRows, together)
     ? inRows
     : [...together, ...others.map((other) => movedWithCollage(other, move))];
+}
+
+export function areMuchLarger(photos: readonly PhotoNode[], than: readonly PhotoNode[]): boolean {
+  return surfaceOf(photos) > MUCH_LARGER * surfaceOf(than);
+}
+
+/**
+ * What stands beside the photos comes above or below them on an upright page, where it leaves them
+ * more room. What stands on one side of them stays together.
+ */
+export function rowOnUprightPage(
+  row: readonly ManualModeNode[],
+  { photos }: Collage,
+  { page, angle }: PageTurn,
+): readonly ManualModeNode[] {
+  const { centerX: middle } = boxAroundAll(photos.map(({ common }) => common));
+  const sides = partition(row, ({ common }) => common.position.centerX < middle);
+  return sides.flatMap((side) => {
+    const from = boxAroundAll(side.map(({ common }) => common));
+    const turned = { ...from, width: from.height, height: from.width };
+    const room = xywhRectToCornerRect(insetRect(page, MARGIN));
+    const { position: to } = movedInto(room, { position: turned, rotation: Degree(0) });
+    return side.map((node) => movedWithCollage(node, { from, to, angle, factor: 1 }));
+  });
+}
+
+/** Whether something stands on the left or the right of the photos of a wide page. */
+export function isInRowOf({ photos }: Collage, { common }: ManualModeNode): boolean {
+  const [row, box] = [boxAroundAll(photos.map((photo) => photo.common)), boxAround(common)];
+  return 2 * Math.abs(row.centerY - box.centerY) < row.height + box.height;
 }
 
 function placeOnTurnedPage(

@@ -81,6 +81,43 @@ it('a headline stays above the photos of a turned page', async () => {
   expect(nodes.filter(isOverNext)).toEqual([]);
 });
 
+it('texts beside a large photo come above it, where they leave it its size', async () => {
+  const photo = photoNode('photo', 'lake', { position: at(205, 100, 170, 180) });
+  const title = textNode('title', 'Sommer', { position: at(55, 70, 90, 30) });
+  const subtitle = textNode('subtitle', 'am See', { position: at(55, 110, 90, 20) });
+  const nodes = await turned([photo, title, subtitle]);
+  const inOrder = sortBy(nodes, [(node) => seenAt(node)[1]]);
+  expect(inOrder.map(({ id }) => id)).toEqual(['title', 'subtitle', 'photo']);
+  expect(inOrder[2]?.common.position.width).toBeGreaterThan(150);
+  expect([nodes.filter(isOffPage), nodes.filter(isOverNext)]).toEqual([[], []]);
+});
+
+it.each([
+  { what: 'stay as large as they are', height: 90, width: 130 },
+  { what: 'become smaller', height: 150, width: 90 },
+])('captions stay below their photos, which $what', async ({ height, width }) => {
+  const contents = [80, 220].flatMap((x) => [
+    photoNode(`photo ${x}`, 'lake', { position: at(x, 10 + height / 2, 130, height) }),
+    textNode(`caption ${x}`, 'Am See', { position: at(x, 22 + height, 120, 15) }),
+  ]);
+  const nodes = await turned(contents);
+  expect([nodes.filter(isOffPage), nodes.filter(isOverNext)]).toEqual([[], []]);
+  for (const x of [80, 220]) {
+    const [photo, caption] = ['photo', 'caption'].map((kind) =>
+      nodes.find(({ id }) => id === `${kind} ${x}`),
+    );
+    assertDefined(photo);
+    assertDefined(caption);
+    expect(photo.common.position.width).toBeGreaterThan(width - 1);
+    expect(seenAt(caption)[0]).toBe(seenAt(photo)[0]);
+    const way = caption.common.position.centerX - photo.common.position.centerX;
+    expect(way).toBeLessThan(
+      (photo.common.position.height + caption.common.position.height) / 2 + 8,
+    );
+    expect(way).toBeGreaterThan(0);
+  }
+});
+
 it('the places of a layout without photos go on filling a turned page', async () => {
   const frames = [at(75, 100, 130, 180), at(225, 100, 130, 180)];
   const nodes = await turned(
