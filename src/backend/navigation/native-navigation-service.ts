@@ -7,7 +7,7 @@ import {
   RedirectToScreenApi,
 } from '@/core/platform-services/redirect-to-screen-api';
 import { RouteNames } from '@/core/routes';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { OnlineCheck } from '../http/online-check';
 import type { RedirectAnswer } from '../rest/models';
 import { RedirectService } from '../rest/redirect-service';
@@ -61,11 +61,11 @@ export class NativeNavigationService extends NavigationService {
 
   /** The shop may take its time, or first want the customer to sign in, above the overlay. */
   private askForPage(page: 'profile' | 'checkout'): Promise<RedirectAnswer> {
-    const waitFor = async () => {
+    const waitFor = async (): Promise<RedirectAnswer> => {
       const cookieConsent = await this.analyticsService.isAnalyticsEnabled();
       return this.redirectService[page](cookieConsent, true);
     };
-    return this.portalService.openDialog(loadingOverlay<RedirectAnswer>(), { waitFor });
+    return waitCovered(this.portalService, waitFor, { canBeLeft: true });
   }
 
   async openBrowserWindow(url: string, token?: string): Promise<void> {

@@ -21,7 +21,7 @@ import { SavedProjectsList } from '@/projects/saved-projects/saved-projects-list
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
 import { LogoWithName } from '@/ui/controls/labels/logo-with-name';
 import { TabLinks } from '@/ui/controls/tabs/tab-links';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplay } from '@/ui/display/is-display';
@@ -88,11 +88,10 @@ export class SavedProjectsComponent {
     projectId: string,
     routeTo: (project: ProjectModel) => readonly string[],
   ): Promise<void> {
-    const waitFor = async () => {
+    await waitCovered(this.portalService, async () => {
       const project = unwrapOpenProjectResult(await this.openProject(projectId));
       if (project) await this.router.navigate([...routeTo(project)]);
-    };
-    await this.portalService.openDialog(loadingOverlay(), { waitFor });
+    });
   }
 
   private async openProject(projectId: string): Promise<OpenProjectResult> {

@@ -4,7 +4,7 @@ import { ConcurrencyPool } from '@/core/async/concurrency-pool';
 import { CompletablePromise } from '@/core/async/promises';
 import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../document/history';
 import { TextsOnBackgrounds } from '../texts/texts-on-backgrounds';
@@ -79,7 +79,7 @@ export class UserActionRunner {
   private openOverlaySoon(): () => void {
     const end = new CompletablePromise<void>();
     const timer = setTimeout(
-      () => void this.portalService.openDialog(LoadingOverlayComponent, { waitFor: () => end }),
+      () => void waitCovered(this.portalService, () => end),
       OVERLAY_DELAY_MS,
     );
     return () => {

@@ -18,6 +18,7 @@ export class PhotoEditingAction {
     const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
       this.portalService,
       () => import('./image-editor'),
+      { canBeLeft: true },
     );
     const features = this.selectedProductQuery.selectedProduct()?.allowedFeatures ?? [];
     return this.portalService.openDialog(ImageEditorComponent, {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { RouteNames } from '@/core/routes';
 import { isDefined } from '@/core/values';
 import { isCalendarProduct } from '@/model/project/product';
-import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -63,8 +63,7 @@ export class DesignNowAction {
     } else if (isPhotosProduct(product)) {
       await this.createProject(product, addOns);
     } else {
-      const waitFor = () => this.createProject(product, addOns);
-      await this.portalService.openDialog(LoadingOverlayComponent, { waitFor });
+      await waitCovered(this.portalService, () => this.createProject(product, addOns));
     }
   }
 

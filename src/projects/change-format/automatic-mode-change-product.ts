@@ -6,7 +6,7 @@ import { AddOnDialogResult } from '@/products/add-ons/add-on-product-converter-s
 import type { ProductData } from '@/products/catalogue/product-data';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ChangeFormatService } from './change-format-service';
@@ -42,9 +42,8 @@ export class AutomaticModeChangeProductComponent {
   protected readonly priceIn = (target: ProductData) => this.changeFormatService.priceIn(target);
 
   protected async convertProduct(productKey: string): Promise<void> {
-    const waitFor = () => this.convertTo(productKey);
     await this.failureNotice.watch(() =>
-      this.portalService.openDialog(loadingOverlay(), { waitFor }),
+      waitCovered(this.portalService, () => this.convertTo(productKey)),
     );
   }
 

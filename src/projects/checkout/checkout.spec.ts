@@ -10,7 +10,7 @@ import { ProductPricePersistor } from '@/products/prices/product-price-persistor
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
@@ -158,7 +158,7 @@ describe('an order', () => {
 it('covers the screen while it checks, or later changes would not be ordered', async () => {
   const openDialog = vi.spyOn(device.dialogs, 'openDialog');
   validate.mockImplementation(async () => {
-    expect(openDialog.mock.lastCall?.[0]).toBe(loadingOverlay());
+    expect(openDialog.mock.lastCall?.[0]).toBe(LoadingOverlayComponent);
     return [];
   });
   nameIt();

@@ -7,7 +7,7 @@ import { ProductDataRepository } from '@/products/catalogue/product-data-reposit
 import { ProductPriceLoader } from '@/products/prices/product-price-loader';
 import { ProjectPriceDetailsService } from '@/products/project-price/project-price-details-service';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { LvCurrencyPipe } from '@/ui/pipes/currency';
 import { PortalService } from '@/ui/portal/portal-service';
 import { type CartLine, cartLinesOf } from './cart-events';
@@ -45,12 +45,11 @@ export class PriceCheck {
 
   /** Asks the shop for its prices, and the customer where the project has become dearer. */
   async isAccepted(project: ProjectModel, shownPrice: number | undefined): Promise<boolean> {
-    const price = await this.portalService.openDialog(loadingOverlay<number | undefined>(), {
-      waitFor: async () => {
-        await this.renewPrices();
-        return this.priceOf(project);
-      },
-    });
+    const findPrice = async () => {
+      await this.renewPrices();
+      return this.priceOf(project);
+    };
+    const price = await waitCovered(this.portalService, findPrice, { canBeLeft: true });
     if (price === undefined || shownPrice === undefined || price <= shownPrice) return true;
     const answer = await this.portalService.openDialog(PriceRiseDialog, {
       price: this.currency.transform(price),

@@ -5,7 +5,7 @@ import type { FrontendProject } from '@/model/project/project';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -70,10 +70,9 @@ export abstract class ProductShoppingCartService<
 
   private async order(project: Project): Promise<boolean> {
     // What is changed while the files are looked up would be saved, but not ordered.
-    const warnings = await this.portalService.openDialog(
-      loadingOverlay<readonly ProjectWarning[]>(),
-      { waitFor: () => this.validate(project) },
-    );
+    const warnings = await waitCovered(this.portalService, () => this.validate(project), {
+      canBeLeft: true,
+    });
     const answer = await this.commonShoppingCartService.handleValidationWarnings(
       warnings,
       this.warningsDialog,

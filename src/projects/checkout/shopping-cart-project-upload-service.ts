@@ -7,7 +7,7 @@ import { PlatformInformationService } from '@/core/platform-services/platform-in
 import { RouteNames } from '@/core/routes';
 import { assertDefined } from '@/core/util/assertions';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProject } from '../contracts/open-project';
@@ -51,8 +51,9 @@ export class ShoppingCartProjectUploadService {
     let isInCart = false;
     let isCartShown = false;
     try {
-      const waitFor = () => this.order(project, ordered, savesFirst);
-      isInCart = await this.portalService.openDialog(loadingOverlay<boolean>(), { waitFor });
+      isInCart = await waitCovered(this.portalService, () =>
+        this.order(project, ordered, savesFirst),
+      );
       if (isInCart) isCartShown = await this.showCart();
     } finally {
       const projectId = project.projectId();

@@ -3,7 +3,7 @@ import { type Navigation, Router, type RouterStateSnapshot } from '@angular/rout
 import { beginOpenProject, resetProjectState } from '@/core/state/memories';
 import { UndoRedoHistoryPersistor } from '@/core/state/undo-redo-history';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
@@ -64,12 +64,11 @@ export class OpenProjectSession {
   }
 
   private ask(project: OpenProject): Promise<Departure> {
-    const waitFor = async () => {
+    return waitCovered(this.portalService, async () => {
       await project.whenIdle();
       // A save that was given up can have left an autosave without any changes in it.
       return project.isDirty() ? this.askAboutChanges(project) : Departure.Discarding;
-    };
-    return this.portalService.openDialog(loadingOverlay<Departure>(), { waitFor });
+    });
   }
 
   private async askAboutChanges(project: OpenProject): Promise<Departure> {

@@ -6,7 +6,7 @@ import type { FrontendProject } from '@/model/project/project';
 import { MOBILE_MANUAL_MODE, SWITCH_TO_MANUAL_MODE } from '@/products/features/feature-names';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
@@ -39,7 +39,7 @@ export class ManualModeSwitch {
     const project = this.projectQuery.project$.value;
     assertDefined(project, 'No project found');
     await this.failureNotice.watch(() =>
-      this.portalService.openDialog(loadingOverlay(), { waitFor: () => this.convert(project) }),
+      waitCovered(this.portalService, () => this.convert(project)),
     );
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ExtendCloudProjectExpirationDialogComponent } from '../cloud/extend-cloud-project-expiration-dialog';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
@@ -75,6 +75,6 @@ export class SavedProjectActions {
   }
 
   private wait(waitFor: () => Promise<void>): Promise<void> {
-    return this.portalService.openDialog(loadingOverlay(), { waitFor });
+    return waitCovered(this.portalService, waitFor, { canBeLeft: true });
   }
 }

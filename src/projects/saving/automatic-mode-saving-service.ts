@@ -4,7 +4,7 @@ import { filterNotNullValue, mapValue } from '@/core/state/value-observable';
 import { assertDefined } from '@/core/util/assertions';
 import { hasContent, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectQuery } from '../contracts/project-query';
 import type { ProjectSaveResult } from '../contracts/storage-place';
@@ -46,7 +46,6 @@ export class AutomaticModeSavingService {
   ): Promise<ProjectSaveResult> {
     const { current } = this.openProjectHolder;
     assertDefined(current, 'There is no open project to save');
-    const waitFor = async () => store(await current.toStored());
-    return this.portalService.openDialog(loadingOverlay<ProjectSaveResult>(), { waitFor });
+    return waitCovered(this.portalService, async () => store(await current.toStored()));
   }
 }

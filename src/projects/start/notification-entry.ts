@@ -5,7 +5,7 @@ import { type EntryPoint, EntryPointType } from '@/core/platform-services/redire
 import { RouteNames } from '@/core/routes';
 import { designerRouteOf } from '@/model/designer-routes';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
@@ -47,11 +47,9 @@ export class NotificationEntry {
     if (this.holder.record && !(await this.router.navigate([RouteNames.Dashboard]))) {
       return undefined;
     }
-    const waitFor = async () =>
-      (await this.openAutosave(projectId)) ?? (await this.openSavedProject(projectId));
-    const project = await this.portalService.openDialog(
-      loadingOverlay<ProjectModel | undefined>(),
-      { waitFor },
+    const project = await waitCovered(
+      this.portalService,
+      async () => (await this.openAutosave(projectId)) ?? (await this.openSavedProject(projectId)),
     );
     return project && designerRouteOf(project);
   }

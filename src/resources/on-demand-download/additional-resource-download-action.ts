@@ -52,8 +52,10 @@ export class NativeAdditionalOnDemandResourceDownloadAction {
 
   private async chooseAndDownload(request: AdditionalDownloadRequest): Promise<boolean> {
     const { bundleType, product } = request;
-    const information = await waitCovered(this.portalService, () =>
-      this.downloadQuery.fetchCurrentDownloadInformation(bundleType, undefined, product?.key),
+    const information = await waitCovered(
+      this.portalService,
+      () => this.downloadQuery.fetchCurrentDownloadInformation(bundleType, undefined, product?.key),
+      { canBeLeft: true },
     );
     const { status, selectedBundleIds } = await this.promptChooserDialogue(request, information);
     if (status === ResourceSelectionStatus.CANCEL) return false;

@@ -91,6 +91,7 @@ export class PhotoTile {
     const { SinglePhotoDetailComponent } = await waitCovered(
       this.portalService,
       () => import('../detail/single-photo-detail'),
+      { canBeLeft: true },
     );
     const singlePhoto = this.singlePhoto();
     this.actions.setActivePhoto(singlePhoto.id);

@@ -42,6 +42,7 @@ export class PrintEditing {
     const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
       this.portalService,
       loadEditor,
+      { canBeLeft: true },
     );
     const { printFormat, width, height } = productSpecification;
     const isClassic = printFormat === PhotoFormatType.CLASSIC;
@@ -86,6 +87,7 @@ export class PrintEditing {
     const { SimilarImagesOverlayComponent } = await waitCovered(
       this.portalService,
       () => import('@/photos/similar/similar-images-overlay'),
+      { canBeLeft: true },
     );
     const { hasChanges, updatedSimilarImages } = await this.portalService.openDialog(
       SimilarImagesOverlayComponent,

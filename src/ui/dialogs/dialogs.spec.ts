@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { addTexts } from '../playground/playground-texts';
 import { Portal } from '../portal/portal';
 import type { Overlay } from '../portal/portal-overlay';
@@ -18,7 +19,7 @@ import { ContinueAutosavedProjectDialog } from './continue-autosaved-project-dia
 import { InnerBleedWarningDialog, MissingAddOnDialog } from './conversion-dialogs';
 import { DialogResult } from './dialog-result';
 import { ErrorConfirmDialogComponent } from './error-confirm-dialog';
-import { loadingOverlay } from './loading-overlay';
+import { waitCovered } from './loading-overlay';
 import { NoDiskSpaceDialog, NoInternetDialog, UnknownErrorRetryDialog } from './offline-dialogs';
 import {
   DesignerMissingDialog,
@@ -174,11 +175,17 @@ function openDialog(dialog: Type<Overlay<never, unknown>>, input?: unknown): Pro
   return TestBed.inject(PortalService).openDialog(dialog, input as never);
 }
 
+const refreshApp = vi.fn();
 const buttons = () => Array.from(portal.querySelectorAll('button'));
 const ownTextOf = (button: HTMLElement) => button.innerText.trim();
 
 beforeEach(async () => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({ lang: 'de' }),
+      { provide: AppInfoApi, useValue: { refreshApp } },
+    ],
+  });
   addTexts(TestBed.inject(TranslateService));
   const fixture = TestBed.createComponent(Portal);
   portal = fixture.nativeElement as HTMLElement;
@@ -275,9 +282,7 @@ describe('the loading overlay', () => {
   it('answers what its work answers and cannot be left before', async () => {
     const work = Promise.withResolvers<string>();
     const portalService = TestBed.inject(PortalService);
-    const pending = portalService.openDialog(loadingOverlay<string>(), {
-      waitFor: () => work.promise,
-    });
+    const pending = waitCovered(portalService, () => work.promise);
     TestBed.inject(DeviceBackService).send();
     expect(portalService.isAnyDialogOpen()).toBe(true);
     work.resolve('done');
@@ -292,7 +297,7 @@ describe('the loading overlay', () => {
   it('is not seen behind a question of its work', async () => {
     const portalService = TestBed.inject(PortalService);
     const waitFor = () => portalService.openDialog(ProjectOpenErrorDialog);
-    const pending = portalService.openDialog(loadingOverlay(), { waitFor });
+    const pending = waitCovered(portalService, waitFor);
     await application.whenStable();
     expect(opacities()).toEqual([]);
     TestBed.inject(DeviceBackService).send();
@@ -302,10 +307,10 @@ describe('the loading overlay', () => {
   it('does not flash when its work waits for another one', async () => {
     const portalService = TestBed.inject(PortalService);
     const [whole, part] = [Promise.withResolvers<undefined>(), Promise.withResolvers<undefined>()];
-    const pending = portalService.openDialog(loadingOverlay(), { waitFor: () => whole.promise });
+    const pending = waitCovered(portalService, () => whole.promise);
     await vi.waitFor(() => expect(opacities()).toEqual(['1']));
 
-    const inner = portalService.openDialog(loadingOverlay(), { waitFor: () => part.promise });
+    const inner = waitCovered(portalService, () => part.promise);
     await application.whenStable();
     expect(opacities()).toEqual(['1']);
     part.resolve(undefined);
@@ -330,13 +335,44 @@ describe('the loading overlay', () => {
       await vi.waitFor(() => expect(opacities()).toEqual(['1']));
       return answer();
     };
-    const during = await portalService.openDialog(loadingOverlay<string>(), { waitFor });
+    const during = await waitCovered(portalService, waitFor);
     expect([during, await answer()]).toEqual(Array(2).fill('rgba(27, 33, 34, 0.6)'));
+  });
+
+  it.each([
+    { canBeLeft: true, label: 'Zurück', outcome: 'InternetConnectionDeclineException' },
+    { canBeLeft: false, label: 'Velmora neu starten', outcome: 'started anew' },
+  ])('offers a way out of endless work: $label', async ({ canBeLeft, label, outcome }) => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const portalService = TestBed.inject(PortalService);
+    const secondsPass = async (seconds: number) => {
+      vi.advanceTimersByTime(seconds * 1000);
+      await application.whenStable();
+    };
+    const pending = new Promise<string>((resolve) => {
+      refreshApp.mockImplementation(() => resolve('started anew'));
+      waitCovered(portalService, () => new Promise(() => undefined), { canBeLeft }).catch(
+        ({ message }: Error) => resolve(message),
+      );
+    });
+    await secondsPass(15);
+    const question = portalService.openDialog(ProjectOpenErrorDialog);
+    await secondsPass(40);
+    TestBed.inject(DeviceBackService).send();
+    await question;
+    await secondsPass(15);
+    expect(buttons()).toEqual([]);
+    await secondsPass(15);
+    expect(buttons().map(({ innerText }) => innerText)).toEqual([label]);
+    expect(await accessibilityFaultsIn(portal)).toEqual([]);
+    buttons()[0]?.click();
+    expect(await pending).toBe(outcome);
+    vi.useRealTimers();
   });
 
   it('hands on the failure of its work', async () => {
     const waitFor = () => Promise.reject(new Error('offline'));
-    const pending = TestBed.inject(PortalService).openDialog(loadingOverlay(), { waitFor });
+    const pending = waitCovered(TestBed.inject(PortalService), waitFor);
     await expect(pending).rejects.toThrow('offline');
   });
 });

@@ -27,7 +27,7 @@ describe('OfflineResourceTranslateService', () => {
     expect(service.getTranslationWithoutDefault('SCANNER.NOTIFICATION.TEXT')).toBe('');
   });
 
-  it('carries all 54 texts', () => {
-    expect(Object.keys(offlineTexts)).toHaveLength(54);
+  it('carries all 58 texts', () => {
+    expect(Object.keys(offlineTexts)).toHaveLength(58);
   });
 });

@@ -45,6 +45,22 @@ const screenTexts: OfflineTexts = {
     sk: 'Toto nevyšlo',
   },
   'ERROR.TRY_AGAIN': { de: 'Noch einmal versuchen', cs: 'Zkusit znovu', sk: 'Skúsiť znova' },
+  'LONG_WAIT.BACK': { de: 'Zurück', cs: 'Zpět', sk: 'Späť' },
+  'LONG_WAIT.DESCRIPTION': {
+    de: 'Das dauert ungewöhnlich lange. Du kannst warten oder zurückgehen und es später noch einmal versuchen.',
+    cs: 'Trvá to neobvykle dlouho. Můžeš počkat, nebo se vrátit a zkusit to později.',
+    sk: 'Trvá to nezvyčajne dlho. Môžeš počkať alebo sa vrátiť a skúsiť to neskôr.',
+  },
+  'LONG_WAIT.NEW_START': {
+    de: 'Velmora neu starten',
+    cs: 'Spustit Velmoru znovu',
+    sk: 'Spustiť Velmoru znova',
+  },
+  'LONG_WAIT.WORK_IS_SAFE': {
+    de: 'Das dauert ungewöhnlich lange. Du kannst warten oder Velmora neu starten. Was du gestaltet hast, bleibt erhalten.',
+    cs: 'Trvá to neobvykle dlouho. Můžeš počkat, nebo Velmoru spustit znovu. O nic, co máš hotové, nepřijdeš.',
+    sk: 'Trvá to nezvyčajne dlho. Môžeš počkať alebo Velmoru spustiť znova. O nič, čo máš hotové, neprídeš.',
+  },
   'NO_DISK_SPACE.DESCRIPTION': {
     de: 'Auf deinem Gerät ist zu wenig Platz. Mach etwas frei und versuch es noch einmal.',
     cs: 'V zařízení je málo místa. Uvolni prosím nějaké a zkus to znovu.',

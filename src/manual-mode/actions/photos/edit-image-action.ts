@@ -48,6 +48,7 @@ export class EditImageAction extends EditingAction {
     const { ImageEditorComponent, ImageEditorMode } = await waitCovered(
       this.portalService,
       () => import('@/photos/editor/image-editor'),
+      { canBeLeft: true },
     );
     const { common, custom } = node;
     const { scalable } = common.modificationFlags;

@@ -7,7 +7,7 @@ import { ok } from '@/core/result';
 import { markAsTempCloudProject } from '@/model/project/cloud-marks';
 import { type ProjectSaveResult, ProjectSaveStatus } from '@/projects/contracts/storage-place';
 import { ProjectCrudService } from '@/projects/saving/project-crud-service';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ManualModeUserActionEvent, UserAction } from '../../actions/user-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
@@ -49,9 +49,7 @@ class ManualModeSaving {
   }
 
   private show(waitFor: () => Promise<ProjectSaveResult>): Promise<ProjectSaveResult> {
-    return this.runner.withoutLoadingSpinner(() =>
-      this.portalService.openDialog(loadingOverlay<ProjectSaveResult>(), { waitFor }),
-    );
+    return this.runner.withoutLoadingSpinner(() => waitCovered(this.portalService, waitFor));
   }
 }
 

@@ -2,11 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import type { PageBasedProjectModel } from '@/model/project/stored-project';
 import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ManualModeUserActionEvent, UserAction } from '../../actions/user-action';
@@ -44,10 +43,7 @@ export class ManualModeShoppingCartAction implements UserAction {
   }
 
   private async orderProject(): Promise<void> {
-    const project = await this.portalService.openDialog(
-      loadingOverlay<PageBasedProjectModel | undefined>(),
-      { waitFor: () => this.beforeSave.forShoppingCart() },
-    );
+    const project = await waitCovered(this.portalService, () => this.beforeSave.forShoppingCart());
     if (!project) return;
     const isSavingOptional = project.enabledFeatures.includes(SKIP_PROJECT_SAVE);
     const mode = isSavingOptional ? 'OPTIONAL' : 'MANDATORY';

@@ -5,12 +5,9 @@ import type {
   ProjectTemplateSelection,
 } from '@/products/design-mode/manual-mode-start';
 import { ON_DEMAND_RESOURCE_DOWNLOAD_ACTION } from '@/resources/on-demand-download/download-tokens';
-import {
-  OnDemandBundlesAdditionalDownloadQuery,
-  type OnDemandDownloadInformation,
-} from '@/resources/on-demand/on-demand-bundles-additional-download-query';
+import { OnDemandBundlesAdditionalDownloadQuery } from '@/resources/on-demand/on-demand-bundles-additional-download-query';
 import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { TemplateSelectionDialog } from './template-selection-dialog';
 
@@ -23,11 +20,10 @@ export class TemplateSelection implements ProjectTemplateSelection {
 
   readonly openTemplateSelectionDialog = singleFlight(
     async ({ key }: { readonly key: string }): Promise<ChosenTemplate> => {
-      const waitFor = () =>
-        this.downloadQuery.fetchCurrentDownloadInformation('Template', undefined, key);
-      const information = await this.portalService.openDialog(
-        loadingOverlay<OnDemandDownloadInformation>(),
-        { waitFor },
+      const information = await waitCovered(
+        this.portalService,
+        () => this.downloadQuery.fetchCurrentDownloadInformation('Template', undefined, key),
+        { canBeLeft: true },
       );
       const chosen = await this.portalService.openDialog(TemplateSelectionDialog, information);
       if (chosen.templateId === undefined) return chosen;

@@ -27,6 +27,7 @@ export class NativeImageChooserService implements ImageChooserService {
       this.portalService,
       () =>
         Promise.all([import('./add-images'), import('../albums/image-selection-component-mode')]),
+      { canBeLeft: true },
     );
     const photos = await this.portalService.openDialog(AddImagesComponent, {
       mode: ImageSelectionComponentMode.ADD_MORE_IMAGES,

@@ -12,7 +12,7 @@ import { err, ok } from '@/core/result';
 import { newUuid } from '@/core/values';
 import { hasContent, markAsTempCloudProject } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { loadingOverlay } from '@/ui/dialogs/loading-overlay';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { AutosavePersistenceApi } from '../../contracts/autosave-persistence-api';
 import {
@@ -75,13 +75,12 @@ export class CloudProjectSaveHandler implements ProjectSaveHandler {
 
   /** The checks have been passed before the upload was interrupted. */
   resumeSaveProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    const waitFor = async () => {
+    return waitCovered(this.portalService, async () => {
       const result = await this.saveProjectToCloud(project);
       const isSaved = result.type === 'ok' && result.value.status === ProjectSaveStatus.Saved;
       if (!isSaved) await this.forgetResumption(project);
       return result;
-    };
-    return this.portalService.openDialog(loadingOverlay<ProjectSaveResult>(), { waitFor });
+    });
   }
 
   private belongsToCloud(project: ProjectModel): boolean {

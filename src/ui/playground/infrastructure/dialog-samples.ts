@@ -3,7 +3,7 @@ import { ButtonSecondary } from '../../controls/buttons/buttons';
 import { ConfirmDialogComponent } from '../../dialogs/confirm-dialog';
 import { ContinueAutosavedProjectDialog } from '../../dialogs/continue-autosaved-project-dialog';
 import { MissingAddOnDialog } from '../../dialogs/conversion-dialogs';
-import { loadingOverlay } from '../../dialogs/loading-overlay';
+import { waitCovered } from '../../dialogs/loading-overlay';
 import { UnknownErrorRetryDialog } from '../../dialogs/offline-dialogs';
 import { MissingProductDialog } from '../../dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '../../dialogs/unsaved-changes-dialogs';
@@ -86,9 +86,7 @@ export class DialogSamples {
     {
       name: 'Loading',
       open: () =>
-        this.portal.openDialog(loadingOverlay(), {
-          waitFor: () => new Promise((resolve) => setTimeout(resolve, 2000)),
-        }),
+        waitCovered(this.portal, () => new Promise((resolve) => setTimeout(resolve, 2000))),
     },
     {
       name: 'Toast',
