@@ -54,8 +54,8 @@ export function drawWhenLoaded<Request, Result>(
       return;
     }
     const abort = new AbortController();
-    const aborted = new Promise<void>((resolve) => {
-      abort.signal.addEventListener('abort', () => resolve());
+    const aborted = new Promise<true>((resolve) => {
+      abort.signal.addEventListener('abort', () => resolve(true));
     });
     onCleanup(() => abort.abort());
     const load = async () => {
@@ -66,6 +66,7 @@ export function drawWhenLoaded<Request, Result>(
         isLoading.set(false);
       }
       if (isNewest || isShown) sceneNode.requestDraw();
+      return isShown;
     };
     sceneNode.scene.awaitLoad(Promise.race([aborted, untracked(load)]));
   });

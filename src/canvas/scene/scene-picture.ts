@@ -4,6 +4,7 @@ import {
   runInInjectionContext,
 } from '@angular/core';
 import { Konva } from 'konva/lib/Global';
+import { raceWithTimeout } from '@/core/async/timing';
 import { get2dContext } from '@/core/dom/canvas';
 import type { Size } from '@/core/geometry/geometry';
 import { Scene, type SceneConfig } from './scene';
@@ -19,6 +20,8 @@ export interface PictureOptions {
   readonly size: Size;
   readonly mimeType?: string;
   readonly background?: string;
+  /** Fails where not all of it can be loaded in so many milliseconds. */
+  readonly completeWithin?: number;
 }
 
 const USUAL_WIDTH = 500;
@@ -33,13 +36,15 @@ export function exportSizeFor(node: AnyNode | undefined, width = USUAL_WIDTH): S
 export async function renderStateToImage(
   parent: EnvironmentInjector,
   config: Omit<SceneConfig, 'container'>,
-  { size, mimeType = 'image/jpeg', background = 'white' }: PictureOptions,
+  { size, mimeType = 'image/jpeg', background = 'white', completeWithin }: PictureOptions,
 ): Promise<RenderedImage> {
   const injector = createEnvironmentInjector([], parent);
   try {
     const scene = runInInjectionContext(injector, () => new Scene(config));
     scene.resize(stageSizeFor(size));
-    await scene.whenComplete();
+    const drawn = scene.whenComplete();
+    if (completeWithin === undefined) await drawn;
+    else if (!(await raceWithTimeout(completeWithin, drawn))) throw new Error('A part is missing');
     const canvas = flatten(scene, size, background);
     return { ...size, mimeType, dataURL: canvas.toDataURL(mimeType) };
   } finally {

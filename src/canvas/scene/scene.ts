@@ -71,6 +71,7 @@ export class Scene {
   /** To be called with every step of a zoom or scroll. */
   readonly viewMoves = debounce(() => this.viewRests(), VIEW_RESTS_AFTER);
   private readonly loads = new Set<Promise<unknown>>();
+  private hasGaps = false;
 
   constructor({ nodes, shownNode, components, tools, container }: SceneConfig) {
     this.nodes = nodes;
@@ -110,18 +111,22 @@ export class Scene {
     this.restingView.set({});
   }
 
-  /** Says what has to be there before a picture of the scene is complete. */
-  awaitLoad(load: Promise<unknown>): void {
+  /** Says what has to be there before a picture of the scene is complete. It answers false if it failed. */
+  awaitLoad(load: Promise<boolean>): void {
     this.loads.add(load);
-    void load.finally(() => this.loads.delete(load));
+    void load.then((isThere) => (this.hasGaps ||= !isThere)).finally(() => this.loads.delete(load));
   }
 
-  /** Resolves when every change is drawn and nothing is being loaded any more. */
-  async whenComplete(): Promise<void> {
+  /**
+   * Resolves when every change is drawn and nothing is being loaded any more. Answers whether all
+   * could be loaded that was ever shown.
+   */
+  async whenComplete(): Promise<boolean> {
     do {
       await Promise.all(this.loads);
       await new Promise<void>((read) => afterNextRender({ read }, { injector: this.injector }));
     } while (this.loads.size > 0);
+    return !this.hasGaps;
   }
 
   /** For `showNodes`, which attaches and removes them. */

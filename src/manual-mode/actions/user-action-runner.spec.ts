@@ -9,7 +9,7 @@ import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
 import { backgroundNode, posterDocument } from '../testing/documents';
 import { openDocument } from '../testing/open-document';
-import { TextsOnBackgrounds } from '../texts/texts-on-backgrounds';
+import { ReadableText } from '../texts/readable-text';
 import type { FollowupAction, ManualModeUserActionEvent, UserAction } from './user-action';
 import { UserActionRunner } from './user-action-runner';
 
@@ -30,7 +30,7 @@ beforeEach(() => {
   };
   openDocument(posterDocument, [
     { provide: PortalService, useValue: { openDialog } },
-    { provide: TextsOnBackgrounds, useValue: { follow: () => followTexts() } },
+    { provide: ReadableText, useValue: { follow: () => followTexts() } },
   ]);
   runner = TestBed.inject(UserActionRunner);
 });

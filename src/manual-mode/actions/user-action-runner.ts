@@ -2,18 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { ConcurrencyPool } from '@/core/async/concurrency-pool';
 import { CompletablePromise } from '@/core/async/promises';
-import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../document/history';
-import { TextsOnBackgrounds } from '../texts/texts-on-backgrounds';
+import { ReadableText } from '../texts/readable-text';
 import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-action';
 
 /** Quicker actions show no overlay, which would only flicker. */
 const OVERLAY_DELAY_MS = 250;
-/** So long texts may be looked at behind the customer's back, who may still hold down a key. */
-const UNSEEN_MS = 1000;
 
 /** Runs one action after the other, in the order in which they come. */
 @Injectable({ providedIn: 'root' })
@@ -22,7 +19,7 @@ export class UserActionRunner {
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
   private readonly history = inject(ManualModeHistory);
-  private readonly textsOnBackgrounds = inject(TextsOnBackgrounds);
+  private readonly readableText = inject(ReadableText);
   private readonly turns = new ConcurrencyPool(1);
   /** Actions that wait for their turn count as well. */
   private runningActions = 0;
@@ -106,11 +103,10 @@ export class UserActionRunner {
     if (followups.length > 0) this.history.step(() => {}, before);
     return answer;
   }
-  /** The last of several actions does it for all of them. */
+
+  /** The last of several actions does it for all of them. Whoever holds down a key sees no wait. */
   private async keepTextsReadable(): Promise<void> {
     if (this.runningActions > 1) return;
-    const done = this.textsOnBackgrounds.follow();
-    await this.withoutLoadingSpinner(() => Promise.race([done, sleep(UNSEEN_MS)]));
-    await done;
+    await this.withoutLoadingSpinner(() => this.readableText.follow());
   }
 }

@@ -36,6 +36,13 @@ export class DesignTrials {
     this.trials.set(this.query.nodes(), { place, before, removedIds: this.removedIds() });
   }
 
+  /** For what the application itself changes in a design that is there. */
+  goOn(write: () => void): void {
+    const trial = this.trials.get(this.query.nodes());
+    write();
+    if (trial) this.trials.set(this.query.nodes(), trial);
+  }
+
   private removedIds(): unknown {
     return this.galleryStore.getValue().removedIds;
   }

@@ -91,14 +91,14 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
     page: PageAndArea,
     placeFor: typeof clearPlaceFor,
   ): Promise<void> {
-    const inReadableColor = this.readableText.onPage(page.page, empty);
     await this.textEditing.edit({
       node: empty,
       canBeRaisedPrint: this.canBeRaised(page),
       page,
       documentWith: async (content) => {
         const grown = await this.textBoxes.withContent(empty, content, page);
-        const text = await inReadableColor(this.atReadablePlace(grown, page, placeFor));
+        const placed = this.atReadablePlace(grown, page, placeFor);
+        const text = await this.readableText.written(placed, empty, page.page.id);
         const covered = this.waitingTextUnder(text, page);
         return covered
           ? this.editAction.documentWith(covered, text.custom.content)

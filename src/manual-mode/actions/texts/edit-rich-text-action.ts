@@ -35,24 +35,21 @@ export class EditRichTextAction implements UserAction {
   }
 
   async edit(node: TextNode): Promise<void> {
-    const inReadableColor = this.readableColorFor(node);
     await this.textEditing.edit({
       node,
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
-      documentWith: async (content) => this.documentWith(node, await inReadableColor(content)),
+      documentWith: async (content) =>
+        this.documentWith(node, await this.inReadableColor(node, content)),
     });
   }
 
   /** Texts that wait in a layout have the same colour on light and dark pages. */
-  private readableColorFor(node: TextNode): (content: string) => Promise<string> {
+  private async inReadableColor(node: TextNode, content: string): Promise<string> {
     const before = node.custom.content;
     const page = pageOfNode(this.manualModeQuery.nodes(), node.id);
-    if (!page || !isRichTextEmpty(before)) return (content) => Promise.resolve(content);
-    const inReadableColor = this.readableText.onPage(page, node);
-    return async (content) =>
-      content === before
-        ? content
-        : (await inReadableColor(withContent(node, content))).custom.content;
+    if (!page || content === before || !isRichTextEmpty(before)) return content;
+    const text = await this.readableText.written(withContent(node, content), node, page.id);
+    return text.custom.content;
   }
 
   /** Changes nothing yet. A text that stays as it is leaves all others, too. */
