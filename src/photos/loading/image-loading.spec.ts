@@ -106,8 +106,26 @@ const edgesOf = (element: Element | null) => {
   return [left, top, right, bottom].map(Math.round);
 };
 
+/** As in browsers that look beyond the edges of the window alone. */
+function forgetScrollMargin(): void {
+  const Observer = IntersectionObserver;
+  vi.stubGlobal(
+    'IntersectionObserver',
+    function (
+      update: IntersectionObserverCallback,
+      { root, rootMargin }: IntersectionObserverInit,
+    ) {
+      return new Observer(update, { root: root ?? null, rootMargin });
+    },
+  );
+}
+
 describe('a picture', () => {
-  it('is loaded when it comes near the visible part of a list, and stays', async () => {
+  it.each([
+    ['', () => undefined],
+    [' in older browsers', forgetScrollMargin],
+  ])('is loaded when it comes near the visible part of a list%s, and stays', async (_, prepare) => {
+    prepare();
     const { page, provider, find } = open(({ above }) => above.set(1000));
     const scroller = find('#scroller');
     await vi.waitFor(() => expect(find('lv-image-placeholder')).not.toBeNull());

@@ -5,16 +5,25 @@ import type { CancellationToken } from '@/core/async/cancellation-token';
 const NEAR_VIEW = '100% 0px';
 const SETTLING_TIME = 100;
 
+interface Waiting {
+  readonly arrive: () => void;
+  readonly observer: IntersectionObserver;
+}
+
+/** None where the whole page scrolls. */
+function outermostScroller(element: Element | null): Element | null {
+  if (!element || element === document.body) return null;
+  const isScroller = /auto|scroll/.test(getComputedStyle(element).overflowY);
+  return outermostScroller(element.parentElement) ?? (isScroller ? element : null);
+}
+
 /** Tells when something comes near the part of the page that is seen, also inside what scrolls. */
 @Injectable({ providedIn: 'root' })
 export class NearViewObserver {
-  private readonly waiting = new Map<Element, () => void>();
+  private readonly waiting = new Map<Element, Waiting>();
   /** By the observation that brought them near. */
   private readonly near = new Map<Element, IntersectionObserverEntry>();
-  private readonly observer = new IntersectionObserver((entries) => this.update(entries), {
-    rootMargin: NEAR_VIEW,
-    scrollMargin: NEAR_VIEW,
-  });
+  private readonly observers = new WeakMap<Element, IntersectionObserver>();
 
   /** Whether the window itself shows the element. */
   isInView(element: Element): boolean {
@@ -25,10 +34,27 @@ export class NearViewObserver {
   /** Waits until the element has stayed near for a moment: what rushes past is never loaded. */
   whenNear(element: Element, token: CancellationToken): Promise<void> {
     return new Promise((resolve) => {
-      this.waiting.set(element, resolve);
-      this.observer.observe(element);
+      const observer = this.observerOf(element);
+      this.waiting.set(element, { arrive: resolve, observer });
+      observer.observe(element);
       token.onCancel(() => this.forget(element));
     });
+  }
+
+  /** Where browsers know no `scrollMargin`, only what scrolls itself can look beyond its edges. */
+  private observerOf(element: Element): IntersectionObserver {
+    const knowsMargin = 'scrollMargin' in IntersectionObserver.prototype;
+    const root = knowsMargin ? null : outermostScroller(element);
+    const key = root ?? document.documentElement;
+    const known = this.observers.get(key);
+    if (known) return known;
+    const observer = new IntersectionObserver((entries) => this.update(entries), {
+      root,
+      rootMargin: NEAR_VIEW,
+      scrollMargin: NEAR_VIEW,
+    });
+    this.observers.set(key, observer);
+    return observer;
   }
 
   private update(entries: readonly IntersectionObserverEntry[]): void {
@@ -43,13 +69,13 @@ export class NearViewObserver {
   private settle(arrived: readonly IntersectionObserverEntry[]): void {
     for (const entry of arrived) {
       if (this.near.get(entry.target) !== entry) continue;
-      this.waiting.get(entry.target)?.();
+      this.waiting.get(entry.target)?.arrive();
       this.forget(entry.target);
     }
   }
 
   private forget(element: Element): void {
-    this.observer.unobserve(element);
+    this.waiting.get(element)?.observer.unobserve(element);
     this.waiting.delete(element);
     this.near.delete(element);
   }
