@@ -1,3 +1,4 @@
+import { canChooseFolders } from '@/core/dom/folder-choice';
 import { fileAddress } from '../files-address';
 import type { SampleAlbum } from '../samples/sample-albums';
 import { createButton, createElement } from '../sheet/element';
@@ -75,7 +76,9 @@ const actions = (buttons: readonly HTMLElement[]): HTMLElement =>
 
 const choiceButtons = (): HTMLElement[] => [
   createButton(galleryText('choosePhotos'), () => addFiles('photos'), 'primary'),
-  createButton(galleryText('chooseFolder'), () => addFiles('folder')),
+  ...(canChooseFolders()
+    ? [createButton(galleryText('chooseFolder'), () => addFiles('folder'))]
+    : []),
   createButton(galleryText('samples'), () => allow(() => drawSamples())),
 ];
 

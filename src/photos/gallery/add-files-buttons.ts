@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { canChooseFolders } from '@/core/dom/folder-choice';
 import { ButtonPrimary, ButtonSecondary } from '@/ui/controls/buttons/buttons';
 import { GalleryApi } from './gallery-api';
 
@@ -17,9 +18,11 @@ import { GalleryApi } from './gallery-api';
         {{ 'PRE_SELECTION.TITLE' | translate }}
       </button>
     }
-    <button type="button" lv-button-secondary (click)="galleryApi.addPhotos('folder')">
-      {{ 'GALLERY.ADD_FOLDER' | translate }}
-    </button>
+    @if (canChooseFolders) {
+      <button type="button" lv-button-secondary (click)="galleryApi.addPhotos('folder')">
+        {{ 'GALLERY.ADD_FOLDER' | translate }}
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -31,6 +34,7 @@ import { GalleryApi } from './gallery-api';
 })
 export class AddFilesButtons {
   protected readonly galleryApi = inject(GalleryApi);
+  protected readonly canChooseFolders = canChooseFolders();
 
   /** Whether there is nothing else to do here. */
   readonly isMain = input(false);
