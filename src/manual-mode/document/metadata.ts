@@ -3,6 +3,7 @@ import type { SpaceBetweenImages } from '@/model/design-settings';
 import { PROJECT_MODEL_VERSION } from '@/model/project/project-kinds';
 import type { BackgroundPosition } from '@/model/project/resources';
 import type {
+  LetterSizes,
   AddOnReference,
   FormatBefore,
   ShapeInPlace,
@@ -59,6 +60,8 @@ export interface FeatureData {
   readonly spineTitle?: string | undefined;
   /** By the nodes that have kept their shapes when the pages changed theirs. */
   readonly shapesInPlaces?: Readonly<Record<string, ShapeInPlace>> | undefined;
+  /** By the texts whose letters could not grow or shrink just as their page did. */
+  readonly letterSizes?: Readonly<Record<string, LetterSizes>> | undefined;
 }
 
 export interface ManualModeMetadata {

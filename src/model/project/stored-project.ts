@@ -185,6 +185,13 @@ export interface ShapeInPlace<Length extends number = number> {
   readonly place: Size<Length>;
 }
 
+/** Of a text, in the order in which they are written. */
+export interface LetterSizes {
+  readonly sizes: readonly number[];
+  /** As large as they would be in this format if they had no limits and could be parts of pixels. */
+  readonly exact: readonly number[];
+}
+
 interface StoredRaisedPrint {
   readonly raisedPrintDefault?: boolean | undefined;
   /** The option that was chosen in a format which has it, while the present one lacks it. */
@@ -209,6 +216,7 @@ export interface StoredFeatureData {
   readonly spineTitle?: string | undefined;
   /** By the ids of page resources. */
   readonly shapesInPlaces?: Readonly<Record<string, ShapeInPlace>> | undefined;
+  readonly letterSizes?: Readonly<Record<string, LetterSizes>> | undefined;
 }
 
 /** The fields that every stored project has, whatever its kind. */

@@ -107,6 +107,16 @@ export function scaleFontSizes(factor: number): NodeNormalizer {
     });
 }
 
+/** In the order of `fontSizesIn`. */
+export function replaceFontSizes(sizes: readonly number[]): NodeNormalizer {
+  const remaining = sizes.values();
+  return (node) =>
+    mapNodeAttributes(node, (styles) => {
+      const isSized = fontSizeOfMark({ attrs: styles }) !== undefined;
+      return isSized ? { ...styles, fontSize: `${remaining.next().value}px` } : styles;
+    });
+}
+
 /** Every paragraph gets a font; text runs without one keep that of their paragraph. */
 export function replaceUnsupportedFonts(
   supported: ReadonlySet<string>,

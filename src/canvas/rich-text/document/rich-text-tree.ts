@@ -62,6 +62,12 @@ export function collectFontsAndSizes(document: RichTextNode): FontsAndSizes {
   };
 }
 
+/** Those of paragraphs and text runs as they are written, each as often as it is there. */
+export function fontSizesIn(document: RichTextNode): readonly PX[] {
+  const styled = nodesOf(document).flatMap((node): Styled[] => [node, ...(node.marks ?? [])]);
+  return styled.map(fontSizeOfMark).filter(isDefined);
+}
+
 /** As they are written: those of the letters, or of the paragraphs where there are none. */
 export function colorsIn({ content: paragraphs = [] }: RichTextNode): ReadonlySet<string> {
   const letters = paragraphs.flatMap((paragraph) =>

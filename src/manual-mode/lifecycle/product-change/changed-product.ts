@@ -1,13 +1,21 @@
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import {
+  MAX_RICH_TEXT_FONT_SIZE,
+  MIN_RICH_TEXT_FONT_SIZE,
+} from '@/canvas/rich-text/default-text-settings';
+import {
   composeNodeNormalizers,
   normalizeRichTextHtml,
-  scaleFontSizes,
+  replaceFontSizes,
 } from '@/canvas/rich-text/document/rich-text-normalizers';
+import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { fontSizesIn } from '@/canvas/rich-text/document/rich-text-tree';
 import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { stretchedBy } from '@/canvas/tools/transform/placement';
-import type { Size } from '@/core/geometry/geometry';
+import { approxEqual, clamp, type Size } from '@/core/geometry/geometry';
+import { arraysEqual, zip } from '@/core/util/arrays';
+import type { LetterSizes } from '@/model/project/stored-project';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { placedAt, withNodes } from '../../document/node-changes';
 import type { ManualModeDocument } from '../../document/state';
@@ -17,17 +25,48 @@ import {
 } from '../../smart-layout/smart-layout-settings';
 import { withContent } from '../../texts/rich-text-query';
 
-/** On a larger poster a headline stays one. */
-export function withScaledLetters(before: NodeMap, after: NodeMap): NodeMap {
+interface ScaledLetters {
+  readonly nodes: NodeMap;
+  /** By the ids of their texts. */
+  readonly letterSizes: Readonly<Record<string, LetterSizes>>;
+}
+
+/** On a larger poster a headline stays one, and is as before when the poster is. */
+export function withScaledLetters(
+  { nodes: before, app }: ManualModeDocument,
+  after: NodeMap,
+): ScaledLetters {
+  const { letterSizes: known = {} } = app.metadata.featureData;
   const areaOf = ({ width, height }: Size) => width * height;
   const scaled = [...after.values()].filter(isRichTextNode).flatMap((text) => {
     const old = before.get(text.id)?.common.position;
-    if (!old || old === text.common.position) return [];
+    if (!old) return [];
     const growth = Math.sqrt(areaOf(text.common.position) / areaOf(old));
-    const scale = composeNodeNormalizers(scaleFontSizes(growth));
-    return [withContent(text, normalizeRichTextHtml(text.custom.content, scale))];
+    const letters = scaledSizes(text.custom.content, known[text.id], growth);
+    const resize = composeNodeNormalizers(replaceFontSizes(letters.sizes));
+    return { text: withContent(text, normalizeRichTextHtml(text.custom.content, resize)), letters };
   });
-  return withNodes(after, scaled);
+  const inexact = scaled.filter(({ letters: { sizes, exact } }) =>
+    zip(sizes, exact).some(([size, wanted]) => !approxEqual(size, wanted, 3)),
+  );
+  return {
+    nodes: withNodes(
+      after,
+      scaled.map(({ text }) => text),
+    ),
+    letterSizes: Object.fromEntries(inexact.map(({ text, letters }) => [text.id, letters])),
+  };
+}
+
+/** Who has changed the letters since has given them new sizes. */
+function scaledSizes(content: string, known: LetterSizes | undefined, growth: number): LetterSizes {
+  const present = fontSizesIn(parseRichText(content));
+  const isKnown = known !== undefined && arraysEqual(known.sizes, present);
+  const exact = (isKnown ? known.exact : present).map((size) => size * growth);
+  const sizes = exact.map((size) =>
+    clamp(Math.round(size), MIN_RICH_TEXT_FONT_SIZE, MAX_RICH_TEXT_FONT_SIZE),
+  );
+  return { sizes, exact };
 }
 
 /** Letters keep their size on a lower page, so their box must not become too low for them. */

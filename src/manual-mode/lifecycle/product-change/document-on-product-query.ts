@@ -35,12 +35,15 @@ export class DocumentOnProductQuery {
       product.allowedFeatures,
     );
     const { nodes: kept, shapesInPlaces } = withKeptShapes(before, current, keepsPhotos);
-    const written = isPageBasedProduct(product) ? withScaledLetters(before.nodes, kept) : kept;
+    const { nodes: written, letterSizes } = isPageBasedProduct(product)
+      ? withScaledLetters(before, kept)
+      : { nodes: kept };
     const shaped = { nodes: await withWholeTexts(before.nodes, written, this.growingBox), app };
     const smartLayout = keptSmartLayout(shaped, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const formatBefore = formatBeforeOf(before, { nodes, app }, this.query.selectedProduct());
-    const featureData = { ...app.metadata.featureData, smartLayout, formatBefore, shapesInPlaces };
+    const remembered = { formatBefore, shapesInPlaces, letterSizes };
+    const featureData = { ...app.metadata.featureData, smartLayout, ...remembered };
     return {
       ...shaped,
       app: { ...app, metadata: { ...metadata, productVariantKey, featureData } },

@@ -88,17 +88,21 @@ it('becomes no longer because all of its pages have the same colour', async () =
   expect(pagesNow()).toBe('BOOK_4 #204060 #204060');
 });
 
-it('keeps the share that letters have of a poster', async () => {
-  const content = '<p style="font-size: 60px">2027</p>';
+it.each([
+  { size: 60, from: halfAsWide(poster), to: poster, there: 85 },
+  { size: 500, from: halfAsWide(poster), to: poster, there: 600 },
+  { size: 9, from: poster, to: halfAsWide(poster), there: 8 },
+])('letters of $size px keep their share of a poster', async ({ size, from, to, there }) => {
+  const content = `<p style="font-size: ${size}px">2027</p>`;
   const { custom, ...node } = textNode('text', '');
   const text = { ...node, custom: { ...custom, content } };
-  await openAsStored(newDocument(halfAsWide(poster), [[text]]), {}, () => true);
+  await openAsStored(newDocument(from, [[text]]), {}, () => true);
   const sizesNow = () => {
     const now = TestBed.inject(ManualModeQuery).nodes().get('text');
     return now && isRichTextNode(now) && collectFontsAndSizes(parseRichText(now.custom.content));
   };
-  await changeTo(poster);
-  expect(sizesNow()).toMatchObject({ fontSizes: new Set([85]) });
-  await changeTo(halfAsWide(poster));
-  expect(sizesNow()).toMatchObject({ fontSizes: new Set([60]) });
+  await changeTo(to);
+  expect(sizesNow()).toMatchObject({ fontSizes: new Set([there]) });
+  await changeTo(from);
+  expect(sizesNow()).toMatchObject({ fontSizes: new Set([size]) });
 });
