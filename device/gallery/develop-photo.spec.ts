@@ -93,7 +93,7 @@ it.each([
   const photo = await takePhoto();
   const { facts } = await developPhoto(photo, await photo.arrayBuffer());
 
-  expect(facts.date_added).toBe(Date.UTC(2024, 7, 3, 16, 20) / 1000);
+  expect(facts.date_added).toBe(new Date(2024, 7, 3, 18, 20).getTime() / 1000);
 });
 
 it.each(['image/png', 'image/webp'])('keeps transparent places of a photo in %s', async (type) => {

@@ -28,12 +28,21 @@ describe('what a photo says about itself', () => {
   });
 
   it.each([
-    ['2025:07:12 09:20:31', '+02:00', Date.UTC(2025, 6, 12, 7, 20, 31) / 1000],
-    ['2025:07:12 09:20:31', undefined, new Date(2025, 6, 12, 9, 20, 31).getTime() / 1000],
-    ['1954:07:12 09:20:31', '+02:00', Date.UTC(1954, 6, 12, 7, 20, 31) / 1000],
-    ['0000:00:00 00:00:00', '+02:00', undefined],
-    [undefined, undefined, undefined],
-  ])('reads the capture time %s %s', (time, offset, expected) => {
-    expect(captureTime(time, offset)).toBe(expected);
+    ['2025:07:12 09:20:31', new Date(2025, 6, 12, 9, 20, 31).getTime() / 1000],
+    ['1954:07:12 09:20:31', new Date(1954, 6, 12, 9, 20, 31).getTime() / 1000],
+    ['0000:00:00 00:00:00', undefined],
+    [undefined, undefined],
+  ])('reads the capture time %s', (time, expected) => {
+    expect(captureTime(time)).toBe(expected);
+  });
+
+  it('keeps the clock of the place where a photo was taken', async () => {
+    const taken = new Date(2025, 6, 12, 23, 20);
+    const photo = new Uint8Array(await photoWith({ taken }));
+    const text = String.fromCharCode(...photo);
+    const zone = text.search(/[+-]\d\d:\d\d\0/);
+    photo.set(new TextEncoder().encode(text.startsWith('-07', zone) ? '+09' : '-07'), zone);
+
+    expect((await readPhotoExif(photo.buffer)).taken).toBe(taken.getTime() / 1000);
   });
 });

@@ -4,7 +4,10 @@ import { formatOf } from './photo-format';
 import { exifOfWebp } from './webp-exif';
 
 interface PhotoExif {
-  /** Seconds since 1970, or nothing when the photo does not say when it was taken. */
+  /**
+   * Seconds since 1970, or nothing when the photo does not say when it was taken. A clock there showed the
+   * time that one here shows then, so that a day of a journey stays one.
+   */
   readonly taken?: number;
   readonly orientation: number;
   readonly lat?: number;
@@ -14,10 +17,8 @@ interface PhotoExif {
 
 interface ExifTags {
   readonly DateTimeOriginal?: unknown;
-  readonly OffsetTimeOriginal?: unknown;
   /** When the picture became a file: for a scan the only time it has. */
   readonly CreateDate?: unknown;
-  readonly OffsetTimeDigitized?: unknown;
   readonly Orientation?: unknown;
   readonly Rating?: unknown;
   readonly latitude?: unknown;
@@ -25,7 +26,7 @@ interface ExifTags {
 }
 
 const wanted = [
-  ...['DateTimeOriginal', 'OffsetTimeOriginal', 'CreateDate', 'OffsetTimeDigitized'],
+  ...['DateTimeOriginal', 'CreateDate'],
   ...['GPSLatitude', 'GPSLatitudeRef', 'GPSLongitude', 'GPSLongitudeRef'],
   ...['Orientation', 'Rating'],
 ];
@@ -35,9 +36,7 @@ export async function readPhotoExif(photo: ArrayBuffer): Promise<PhotoExif> {
   const tags = await readTags(photo).catch(() => undefined);
   const place = placeOf(tags?.latitude, tags?.longitude);
   return {
-    taken:
-      captureTime(tags?.DateTimeOriginal, tags?.OffsetTimeOriginal) ??
-      captureTime(tags?.CreateDate, tags?.OffsetTimeDigitized),
+    taken: captureTime(tags?.DateTimeOriginal) ?? captureTime(tags?.CreateDate),
     orientation: orientationOf(tags?.Orientation),
     isFavorite: tags?.Rating === 5,
     ...place,
@@ -61,13 +60,11 @@ function exifPartOf(photo: ArrayBuffer): ArrayBuffer | undefined {
   }
 }
 
-/** A capture time without an offset is the time of the place, which we take to be our own. */
-export function captureTime(time: unknown, offset: unknown): number | undefined {
-  const parts = /^(\d{4}):(\d\d):(\d\d) (\d\d):(\d\d):(\d\d)/.exec(String(time));
+export function captureTime(time: unknown): number | undefined {
+  const parts = /^(\d{4}):(\d\d):(\d\d) (\d\d:\d\d:\d\d)/.exec(String(time));
   if (!parts) return undefined;
-  const [, year, month, day, hours, minutes, seconds] = parts;
-  const zone = /^[+-]\d\d:\d\d$/.test(String(offset)) ? String(offset) : '';
-  const taken = Date.parse(`${year}-${month}-${day}T${hours}:${minutes}:${seconds}${zone}`) / 1000;
+  const [, year, month, day, clock] = parts;
+  const taken = Date.parse(`${year}-${month}-${day}T${clock}`) / 1000;
   return Number.isFinite(taken) ? taken : undefined;
 }
 
