@@ -34,6 +34,7 @@ const cases: readonly [string, ProjectModel, readonly number[]][] = [
     transformed({ rotation: 90, scaleX: 4 / 3, scaleY: 4 / 3 }, [40, 30]),
     [533, 400],
   ],
+  ['a strip', cardWith([{ id: 'a', size: [30_000, 20], frame: [50, 0.04] }]), [500, 1]],
   ['mirrored', transformed({ scaleX: -1, scaleY: 1 }, [40, 30]), [400, 300]],
 ];
 

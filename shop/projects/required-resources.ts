@@ -56,8 +56,10 @@ function requiredPhoto(
     readableScale(own),
     needsWholePhotos ? 1 : highest(frames.map((frame) => scaleInFrame(own, frame))),
   );
+  // Of a long strip, hardly anything may be left.
+  const scaled = (length: number) => Math.max(1, Math.round(length * scale));
   const size = isSizeKnown
-    ? { width: Math.round(own.width * scale), height: Math.round(own.height * scale) }
+    ? { width: scaled(own.width), height: scaled(own.height) }
     : largest(frames);
   if (size.width === 0) return [];
   return [{ resourceId: id, isPhoto: true, isOnDevice: Boolean(url), fingerprint: '', ...size }];
