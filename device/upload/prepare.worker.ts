@@ -28,12 +28,15 @@ answerTasks(async (task: PrepareTask): Promise<Blob> => {
   return withRoom(pixels, () => preparePhoto(file, task));
 });
 
+/** The shop takes no larger file. */
+const MOST_BYTES = 2 ** 28;
+
 /** The shop can't read every size, and an original shows more than a project that knows less of it. */
 async function isSentAsItIs(
   file: File,
   { originalSize, targetSize, useOriginalImage }: PrepareTask,
 ): Promise<boolean> {
-  if (isTooLarge(originalSize)) return false;
+  if (isTooLarge(originalSize) || file.size > MOST_BYTES) return false;
   const bytes = await file.arrayBuffer();
   const canBeDrawn = canvasHolds(targetSize) && !hasPrintersProfile(bytes);
   if (!useOriginalImage && canBeDrawn) return false;
@@ -50,13 +53,16 @@ async function preparePhoto(
 ): Promise<Blob> {
   const target = limitToCanvas(targetSize);
   const bytes = await file.arrayBuffer();
-  const type = formatOf(bytes) === 'image/png' ? 'image/png' : 'image/jpeg';
+  // What is too large a file as a PNG would be one again.
+  const alpha = formatOf(bytes) === 'image/png' && file.size <= MOST_BYTES;
   const photo = await decodePhoto(file, bytes, (whole) => {
     const part = knownPart(whole, originalSize);
     return Math.min(1, Math.max(target.width / part.width, target.height / part.height));
   });
   try {
-    const { canvas } = drawPhotoPart(photo, knownPart(photo.size, originalSize), target);
+    const part = knownPart(photo.size, originalSize);
+    const { canvas } = drawPhotoPart(photo, part, target, { alpha });
+    const type = alpha ? 'image/png' : 'image/jpeg';
     return await canvas.convertToBlob({ type, quality: jpgQuality / 100 });
   } finally {
     photo.picture.close();
