@@ -1,8 +1,15 @@
-import type { NodeMap, SpineTextNode } from '@/canvas/document/manual-mode-node';
+import type { NodeMap, SpineTextNode, TextNode } from '@/canvas/document/manual-mode-node';
 import { isSpineTextNode } from '@/canvas/document/node-kinds';
-import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
+import { pageOfNode } from '@/canvas/document/page-nodes';
+import {
+  isRichTextEmpty,
+  parseRichText,
+  richTextToHtml,
+  wordsOf,
+} from '@/canvas/rich-text/document/rich-text-schema';
 import { withNodes } from '../document/node-changes';
 import type { ManualModeDocument } from '../document/state';
+import { withContent } from '../texts/rich-text-query';
 
 /**
  * A spine may be too narrow for a title, as that of a thin book is. The project keeps the title until
@@ -26,6 +33,29 @@ export function withSpineTitleKept(
 
 export function losesSpineTitle(before: NodeMap, after: NodeMap): boolean {
   return titleOf(before) !== undefined && !spineTextOf(after);
+}
+
+/** A spine that says the same as a text of its cover goes on to do so, in letters of its own. */
+export function spineFollowing(
+  nodes: NodeMap,
+  text: TextNode,
+  newContent: string,
+): readonly SpineTextNode[] {
+  const spine = spineTextOf(nodes);
+  if (!spine || spine.id === text.id) return [];
+  const [before, now] = [wordsOf(text.custom.content), wordsOf(newContent)];
+  const isOnCover = pageOfNode(nodes, text.id) === pageOfNode(nodes, spine.id);
+  const isTitle = before !== '' && before === wordsOf(spine.custom.content);
+  if (!isOnCover || !isTitle || now === '' || now === before) return [];
+  return [withContent(spine, withWords(spine.custom.content, now))];
+}
+
+function withWords(content: string, text: string): string {
+  const { content: [line, ...others] = [], ...document } = parseRichText(content);
+  const [run] = [line, ...others].flatMap((each) => each?.content ?? []);
+  return line && run
+    ? richTextToHtml({ ...document, content: [{ ...line, content: [{ ...run, text }] }] })
+    : content;
 }
 
 /** Nothing where the customer has written none. */

@@ -7,6 +7,7 @@ import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { withNodes } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
+import { spineFollowing } from '../../pages/spine-title';
 import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
@@ -54,9 +55,9 @@ export class EditRichTextAction implements UserAction {
 
   /** Changes nothing yet. A text that stays as it is leaves all others, too. */
   async documentWith(node: TextNode, content: string): Promise<WrittenText> {
-    const isSame = content === node.custom.content;
-    const text = isSame ? node : await this.textBoxes.withContent(node, content);
+    if (content === node.custom.content) return { text: node, nodes: this.manualModeQuery.nodes() };
+    const text = await this.textBoxes.withContent(node, content);
     const nodes = this.manualModeQuery.nodes();
-    return { text, nodes: isSame ? nodes : withNodes(nodes, [text]) };
+    return { text, nodes: withNodes(nodes, [text, ...spineFollowing(nodes, node, content)]) };
   }
 }

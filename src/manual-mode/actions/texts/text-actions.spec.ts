@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { PX } from '@/core/geometry/units';
@@ -11,7 +11,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { hasChosenColor, ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
-import { at, newDocument, textNode } from '../../testing/documents';
+import { at, newDocument, newNode, textNode } from '../../testing/documents';
 import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
@@ -31,7 +31,9 @@ const styled = (size: number, family: string) =>
 function open(contents: Record<string, string>, selected: readonly string[] = ['text']) {
   const openDialog = vi.fn();
   const nodes = Object.entries(contents).map(([id, content]) => {
-    const node = textNode(id, '', { position: at(100, 100, 120, 20) });
+    const place = { position: at(100, 100, 120, 20) };
+    if (id === 'spine') return newNode(id, { type: 'spine-text', content }, place);
+    const node = textNode(id, '', place);
     return { ...node, custom: { ...node.custom, content } };
   });
   openDocument(newDocument(poster, [nodes]), [
@@ -139,6 +141,22 @@ describe('editing a text', () => {
     expect(history.canUndo()).toBe(isStep);
     expect(textOf()?.content).toContain(`font-size: ${isStep ? 30 : 20}px`);
     expect(query.metadata().featureData.text).toEqual(result?.newDefaultSettings);
+  });
+
+  it.each([
+    { title: 'Hallo', spine: 'Renates Sommer 2026' },
+    { title: 'Servus', spine: 'Servus' },
+  ])('takes a spine along that said the same: $title', async ({ title, spine }) => {
+    const { openDialog, history, runner, query } = open({
+      text: styled(40, 'high').replace('Hallo', 'Hallo</p><p>'),
+      spine: styled(12, 'high').replace('Hallo', title),
+    });
+    const spineNow = () => [...query.nodes().values()].find(isSpineTextNode)?.custom.content;
+    openDialog.mockResolvedValueOnce({ content: '<p>Renates Sommer</p><p>2026</p>' });
+    await runner.run(TestBed.inject(EditRichTextAction), event);
+    expect(spineNow()).toMatch(new RegExp(`font-size: 12px.*>${spine}<`));
+    history.undo();
+    expect(spineNow()).toContain(title);
   });
 
   it('brings what was written into a form that can be printed', async () => {
