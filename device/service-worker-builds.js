@@ -231,19 +231,27 @@ async function takeBuild(build, clientId) {
 }
 
 /** @param {FetchEvent} event */
-async function buildFile({ request, clientId }) {
+async function buildFile(event) {
+  const { request, clientId } = event;
   const build = await buildOf(clientId);
   const options = { cacheName: build, ignoreSearch: true, ignoreVary: true };
   const kept = build && (await caches.match(request, options));
   if (kept) return kept;
-  const response = await fetch(request);
+  const { response, copy } = await fetchWhileMoving(request);
   if (isMissing(response) && isVersioned(new URL(request.url).pathname)) await tellMissingPart();
-  if (build && response.status === 200) {
-    const cache = await caches.open(build);
-    await cache.put(request, response.clone()).catch(() => undefined);
-  }
+  // Whoever asks sees the file come, however slowly.
+  const isKept = build && response.status === 200;
+  const end = isKept ? keepCopy(build, request, copy) : copy.arrayBuffer();
+  event.waitUntil(end.catch(() => undefined));
   return response;
 }
+
+/**
+ * @param {string} build
+ * @param {Request} request
+ * @param {Response} copy
+ */
+const keepCopy = async (build, request, copy) => (await caches.open(build)).put(request, copy);
 
 /** Some servers answer the start page in place of a file that they lack. */
 const isMissing = (/** @type {Response} */ response) =>

@@ -9,6 +9,9 @@ const BUILD = 'build-';
 /** Names the fonts in which customers write. A build that has it has them all. */
 const FONT_LIST = '/assets/style-fonts/files.json';
 
+/** In milliseconds. */
+const LONGEST_SILENCE = 15_000;
+
 /**
  * @typedef {object} Build
  * @property {string} name empty where its file names do not tell one version from the next: such a
@@ -97,7 +100,7 @@ const findPage = async (build) => caches.match('/', { cacheName: build });
  * @param {() => void} onFile
  */
 async function keepLinkedFiles(cache, startPageText, isAwaited, onFile) {
-  const keep = (/** @type {string} */ path) => keepFile(cache, path).finally(onFile);
+  const keep = (/** @type {string} */ path) => keepPatiently(cache, path).finally(onFile);
   const known = new Set();
   let texts = [startPageText];
   while (texts.length > 0) {
@@ -108,20 +111,43 @@ async function keepLinkedFiles(cache, startPageText, isAwaited, onFile) {
 }
 
 /**
+ * A silent line may come back. Until then nobody asks for the file, since browsers let others who want
+ * it wait for the first one.
+ * @param {Cache} cache
+ * @param {string} path
+ */
+async function keepPatiently(cache, path) {
+  for (;;) {
+    try {
+      return await keepFile(cache, path);
+    } catch (error) {
+      if (!(error instanceof DOMException && error.name === 'AbortError')) throw error;
+      await pause(undefined);
+    }
+  }
+}
+
+/**
  * @param {Cache} cache
  * @param {string} path
  * @returns {Promise<string>} the text in which further links may stand
  */
 async function keepFile(cache, path) {
   const freshness = isVersioned(path) ? 'default' : 'no-cache';
-  const response = (await cache.match(path)) ?? (await fetch(path, { cache: freshness }));
+  const kept = await cache.match(path);
+  if (kept) return textWithLinks(kept);
+  const { response, copy } = await fetchWhileMoving(path, { cache: freshness });
   if (!response.ok || isPage(response)) {
     if (isVersioned(path)) throw new Error(`The build lacks ${path}`);
     return '';
   }
-  await cache.put(path, response.clone());
-  return /javascript|css/.test(response.headers.get('Content-Type') ?? '') ? response.text() : '';
+  await cache.put(path, copy);
+  return textWithLinks(response);
 }
+
+/** @param {Response} file */
+const textWithLinks = async (file) =>
+  /javascript|css/.test(file.headers.get('Content-Type') ?? '') ? file.text() : '';
 
 /**
  * They are as large as all else together, so they come when the build is there and can start.
@@ -135,7 +161,7 @@ async function keepFonts(build) {
   /** @type {string[]} */
   const fonts = await list.clone().json();
   try {
-    for (const font of fonts) await keepFile(cache, font);
+    for (const font of fonts) await keepPatiently(cache, font);
     const kept = await Promise.all(fonts.map((font) => cache.match(font)));
     // The next start asks again for those that the server could not give.
     if (kept.every(Boolean)) await cache.put(FONT_LIST, list);
@@ -152,6 +178,40 @@ async function keepFonts(build) {
  */
 const isLoadedLate = (/** @type {string} */ path) =>
   path.startsWith('/device/libheif/') || path === FONT_LIST;
+
+/** Files share the line, so each byte of one is a sign of life for all. */
+let lastMove = 0;
+
+/**
+ * Browsers wait for ever where a line is up and says nothing. The copy has to be read: it tells
+ * whether the file still moves.
+ * @param {RequestInfo} request
+ * @param {RequestInit} [options]
+ */
+async function fetchWhileMoving(request, options) {
+  const silence = new AbortController();
+  lastMove = Date.now();
+  const watch = setInterval(() => {
+    if (Date.now() - lastMove > LONGEST_SILENCE) silence.abort();
+  }, 1000);
+  const end = () => clearInterval(watch);
+  silence.signal.addEventListener('abort', end);
+  try {
+    const response = await fetch(request, { ...options, signal: silence.signal });
+    const copy = response.clone();
+    const moves = new TransformStream({
+      transform(part, stream) {
+        lastMove = Date.now();
+        stream.enqueue(part);
+      },
+      flush: end,
+    });
+    return { response, copy: new Response(copy.body?.pipeThrough(moves), copy) };
+  } catch (error) {
+    end();
+    throw error;
+  }
+}
 
 /** @param {string} text */
 function linkedFiles(text) {

@@ -3,6 +3,9 @@ import { closeSheet, openQuestion } from '../sheet/sheet';
 import { letApplicationWrite } from './device-lock';
 import { startText } from './start-texts';
 
+/** In milliseconds. A line may be up and say nothing. */
+const PATIENCE = 4000;
+
 let isAsking = false;
 const missed = new Set<string>();
 
@@ -24,7 +27,7 @@ export async function notePartMissing(failure: string): Promise<boolean> {
 }
 
 const isServerThere = (): Promise<boolean> =>
-  fetch('/', { cache: 'no-store' }).then(
+  fetch('/', { cache: 'no-store', signal: AbortSignal.timeout(PATIENCE) }).then(
     ({ ok }) => ok,
     () => false,
   );
