@@ -11,6 +11,11 @@ export function isConnectionIssue(error: unknown): error is HttpErrorResponse {
   return hasStatus(error, 0);
 }
 
+/** Whoever has waited for a line that says nothing should not wait as long again. */
+export function isSilence(error: unknown): boolean {
+  return isConnectionIssue(error) && error.error instanceof SilentLineException;
+}
+
 /** Also when the customer did not want to try again, or nothing of use came, or nothing at all. */
 export function isConnectionFailure(error: unknown): boolean {
   return (

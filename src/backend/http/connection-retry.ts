@@ -1,18 +1,14 @@
 import type { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Observable, retry, throwError, timer } from 'rxjs';
-import {
-  InternetConnectionDeclineException,
-  RequestUrlError,
-  SilentLineException,
-} from '@/core/errors';
+import { InternetConnectionDeclineException, RequestUrlError } from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { openDialogOnce } from '@/ui/portal/open-dialog-once';
 import { PortalService } from '@/ui/portal/portal-service';
 import { basePath } from '@/core/base-path';
-import { isConnectionIssue } from './backend-failure';
+import { isConnectionIssue, isSilence } from './backend-failure';
 import { isForPictures } from './picture-requests';
 
 const REPEATS = 4;
@@ -67,7 +63,6 @@ function whenConnectionIsLost<Signal>(wait: (error: HttpErrorResponse) => Signal
   return (error: unknown) => (isConnectionIssue(error) ? wait(error) : throwError(() => error));
 }
 
-/** Whoever has waited for a line that says nothing should not wait as long again. */
 function repeatInSilence(error: HttpErrorResponse): Observable<unknown> {
-  return error.error instanceof SilentLineException ? throwError(() => error) : timer(REPEAT_AFTER);
+  return isSilence(error) ? throwError(() => error) : timer(REPEAT_AFTER);
 }

@@ -5,7 +5,7 @@ import { SilentLineException } from '@/core/errors';
 import { isForPictures } from './picture-requests';
 
 /** How long no byte may come. */
-const PATIENCE = 15_000;
+export const PATIENCE = 15_000;
 /** On a slow line the end of a project is long on its way, and the shop has to work with all of it. */
 const PATIENCE_AFTER_SENDING = 60_000;
 const PATIENCE_WITHOUT_NEED = 4000;

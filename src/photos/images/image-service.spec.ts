@@ -72,6 +72,17 @@ it('loads 32 pictures at once, the others in their order, and none that nobody w
   await expect(load('elsewhere')).rejects.toThrow('Image with id: elsewhere not found.');
 });
 
+it('loads photos of the device while the cloud says nothing', async () => {
+  const { providers, load } = start();
+  const [device, cloud] = providers;
+  for (let count = 0; count < 40; count++) void load(`cloud-${count}`);
+  await vi.waitFor(() => expect(cloud.started).toHaveLength(32));
+  const photo = load('device');
+  await vi.waitFor(() => expect(device.started).toEqual(['device']));
+  device.finishNext();
+  await photo;
+});
+
 it('asks each provider once which of its images are gone', async () => {
   const { imageService, providers } = start();
   const ids = ['device-1', 'cloud-gone', 'device-gone'];

@@ -4,6 +4,7 @@ import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { CancellablePromise } from '@/core/async/promises';
 import type { ImageResourceData } from '@/core/resource-kinds';
 import { groupBy } from '@/core/util/arrays';
+import { assertDefined } from '@/core/util/assertions';
 import { type ResourceWarning, WarningKind, WarningType } from '@/model/project-warnings';
 import type { ImageRecord } from './image-props';
 import {
@@ -20,17 +21,27 @@ const MOST_LOADS_AT_ONCE = 32;
 export class ImageService {
   private readonly providers = inject(ImageProviders, { optional: true }) ?? [];
 
-  private readonly loadInTurn = limitConcurrency(
-    MOST_LOADS_AT_ONCE,
-    async (request: ThumbnailRequest, token: CancellationToken) => {
-      token.throwIfCancelled();
-      return this.getImageProvider(request.image).loadThumbnail(request, token);
-    },
+  /** Photos of the device wait for none of the cloud, whose line may be silent. */
+  private readonly loadsInTurn = new Map(
+    this.providers.map((provider) => [
+      provider,
+      limitConcurrency(
+        MOST_LOADS_AT_ONCE,
+        async (request: ThumbnailRequest, token: CancellationToken) => {
+          token.throwIfCancelled();
+          return provider.loadThumbnail(request, token);
+        },
+      ),
+    ]),
   );
 
   /** A cancelled load keeps its turn until its provider has ended. */
   loadThumbnail(request: ThumbnailRequest): CancellablePromise<ImageResourceData> {
-    return CancellablePromise.createFromAsync((token) => this.loadInTurn(request, token));
+    return CancellablePromise.createFromAsync(async (token) => {
+      const load = this.loadsInTurn.get(this.getImageProvider(request.image));
+      assertDefined(load);
+      return load(request, token);
+    });
   }
 
   /** Answers a warning for each image whose file is gone. */

@@ -1,6 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { isConnectionIssue } from '@/backend/http/backend-failure';
+import { isConnectionIssue, isSilence } from '@/backend/http/backend-failure';
+import { MovingFiles } from '@/backend/http/moving-files';
 import { sleep } from '@/core/async/timing';
 import { FONT_FAMILY_PREFIX, FONT_FILES, type FontFile, FontStyle } from '@/model/font-tables';
 
@@ -16,8 +16,6 @@ export const FACE_DESCRIPTORS: Readonly<Record<FontStyle, FontFaceDescriptors>> 
 const REPEATS = 2;
 const REPEAT_AFTER = 500;
 const LOOK_AGAIN_AFTER = 5000;
-/** A line that is up may still bring nothing for minutes. */
-const LONGEST_SILENCE = 10_000;
 
 /** What a text can be written in. */
 export interface NeededFonts {
@@ -48,6 +46,7 @@ export const SHIPPED_FACES: readonly ShippedFace[] = FONT_FILES.flatMap(({ fontF
 /** Reads fonts as plain files, which come even where the browser loads no fonts of pages. */
 @Injectable({ providedIn: 'root' })
 export class FontFiles {
+  private readonly files = inject(MovingFiles);
   private readonly readings = new Map<string, Promise<Blob>>();
   private readonly missing = new Set<string>();
   private readonly lateArrivals = signal(0);
@@ -71,10 +70,10 @@ export class FontFiles {
   private async readPatiently(url: string): Promise<Blob> {
     for (let repeats = 0; ; repeats++) {
       try {
-        return await fetchFont(url);
+        return await this.files.read(FONT_FOLDER + url);
       } catch (error) {
         if (!isConnectionIssue(error)) throw error;
-        if (repeats === REPEATS || this.missing.has(url)) {
+        if (isSilence(error) || repeats === REPEATS || this.missing.has(url)) {
           void this.lookOutFor(url);
           throw error;
         }
@@ -90,23 +89,9 @@ export class FontFiles {
     let isMissing = true;
     while (isMissing && this.isInUse) {
       await sleep(LOOK_AGAIN_AFTER);
-      isMissing = await fetchFont(url).then(() => false, isConnectionIssue);
+      isMissing = await this.files.read(FONT_FOLDER + url).then(() => false, isConnectionIssue);
     }
     this.missing.delete(url);
     this.lateArrivals.update((count) => count + 1);
-  }
-}
-
-async function fetchFont(url: string): Promise<Blob> {
-  const silence = new AbortController();
-  const timer = setTimeout(() => silence.abort(), LONGEST_SILENCE);
-  const request = fetch(FONT_FOLDER + url, { signal: silence.signal });
-  try {
-    const response = await request.finally(() => clearTimeout(timer));
-    if (response.ok) return await response.blob();
-    throw new HttpErrorResponse({ url, status: response.status });
-  } catch (error) {
-    if (error instanceof HttpErrorResponse) throw error;
-    throw new HttpErrorResponse({ url, status: 0, error });
   }
 }

@@ -1,7 +1,9 @@
-import { effect, inject, Injectable, untracked } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable, untracked } from '@angular/core';
+import { isConnectionIssue, isSilence } from '@/backend/http/backend-failure';
+import { MovingFiles } from '@/backend/http/moving-files';
 import { UserQuery } from '@/backend/session/user-store';
 import type { CancellationToken } from '@/core/async/cancellation-token';
-import { loadImageElement } from '@/core/dom/images';
+import { sleep } from '@/core/async/timing';
 import { scaleSize, type Size } from '@/core/geometry/geometry';
 import { PX } from '@/core/geometry/units';
 import { Logger, NamedLogger } from '@/core/logger/logger';
@@ -25,21 +27,27 @@ import { chooseResolution, neededPictureSize, type StoredResolution } from './st
 
 type Photos = readonly LoadedPhoto[];
 
+const LOOK_AGAIN_AFTER = 5000;
+
 /** Loads photos that only the cloud has. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('CloudImageProvider')
 export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
   private readonly cloudImageRequests = inject(CloudImageRequests);
+  private readonly files = inject(MovingFiles);
+  private readonly returnedImages = inject(ReturnedImages);
   private readonly logger = inject(Logger);
+  private isLookingOut = false;
+  private isInUse = true;
 
   /** The shop shows its photos only to their customer, and none without a connection. */
   constructor() {
     const currentUser = inject(UserQuery).currentUser;
     const networkConnectionApi = inject(NetworkConnectionApi);
-    const returnedImages = inject(ReturnedImages);
+    inject(DestroyRef).onDestroy(() => (this.isInUse = false));
     effect(() => {
       if (currentUser() && networkConnectionApi.hasInternetConnection()) {
-        untracked(() => returnedImages.look());
+        untracked(() => this.returnedImages.look());
       }
     });
   }
@@ -62,7 +70,12 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
     const target = scaleSize(dimensions, devicePixelRatio);
     const crop = visibleCropRectangle(image.exif, imagePlacement);
     const needed = neededPictureSize(image.exif, crop, target);
-    const { url, width, height } = await this.findLoadable(image, needed, token);
+    const { url, width, height } = await this.findLoadable(image, needed, token).catch(
+      (error: unknown) => {
+        if (isConnectionIssue(error)) void this.lookOutFor(image, needed);
+        throw error;
+      },
+    );
     token.throwIfCancelled();
     const thumbnailDimensions = { width, height };
     return applyImageFilters({ ...wholePicture(image, url), thumbnailDimensions }, filters);
@@ -72,17 +85,32 @@ export class CloudImageProvider implements ImageLoader<LoadedPhoto> {
   private async findLoadable(
     photo: LoadedPhoto,
     needed: Size,
-    token: CancellationToken,
+    token?: CancellationToken,
   ): Promise<StoredResolution> {
     const chosen = await this.choose(photo, needed);
-    token.throwIfCancelled();
-    const isLoaded = await loadImageElement(chosen.url).then(
-      () => true,
-      () => false,
-    );
-    if (isLoaded) return chosen;
-    this.cloudImageRequests.forget(cloudProjectIdOf(photo) ?? '', photo.id);
-    return this.choose(photo, needed);
+    token?.throwIfCancelled();
+    try {
+      await this.files.read(chosen.url, token);
+      return chosen;
+    } catch (error) {
+      token?.throwIfCancelled();
+      if (isSilence(error)) throw error;
+      this.cloudImageRequests.forget(cloudProjectIdOf(photo) ?? '', photo.id);
+      return this.choose(photo, needed);
+    }
+  }
+
+  /** A line can be lost and come back without the browser telling. One photo tells it for all. */
+  private async lookOutFor(photo: LoadedPhoto, needed: Size): Promise<void> {
+    if (this.isLookingOut) return;
+    this.isLookingOut = true;
+    let isMissing = true;
+    while (isMissing && this.isInUse) {
+      await sleep(LOOK_AGAIN_AFTER);
+      isMissing = await this.findLoadable(photo, needed).then(() => false, isConnectionIssue);
+    }
+    this.isLookingOut = false;
+    this.returnedImages.look();
   }
 
   private async choose(photo: LoadedPhoto, needed: Size): Promise<StoredResolution> {

@@ -74,9 +74,10 @@ describe('photos in the cloud', () => {
 });
 
 it('a picture that is refused is tried once more with a new address', async () => {
-  const addresses = ['data:,refused', 'data:,new'];
+  const addresses = ['/refused', 'data:,new'];
   const getResolutions = async () => [{ url: addresses[0] ?? '', width: PX(4), height: PX(3) }];
   const forget = () => void addresses.shift();
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status: 403 }));
   TestBed.configureTestingModule({
     providers: [
       { provide: CloudImageRequests, useValue: { getResolutions, forget } },
