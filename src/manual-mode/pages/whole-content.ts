@@ -10,6 +10,8 @@ import {
   normalizeRichTextHtml,
   scaleFontSizes,
 } from '@/canvas/rich-text/document/rich-text-normalizers';
+import { parseRichText } from '@/canvas/rich-text/document/rich-text-schema';
+import { collectFontsAndSizes } from '@/canvas/rich-text/document/rich-text-tree';
 import { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import { TextLayout } from '@/canvas/rich-text/layout/text-layout';
 import { boxAround } from '@/canvas/tools/transform/placement';
@@ -37,18 +39,36 @@ export class WholeContent {
     return { ...fitting, common: { ...fitting.common, ...movedInto(room, fitting.common) } };
   }
 
-  /** One line that stays where it is, in a box that is no wider than its place on the page. */
-  async titleOnPage(title: RichTextNode, area: UserEditableAreaNode): Promise<RichTextNode> {
-    if (!isCutOff(title, area)) return title;
+  /** Stays where it is, and in one line as far as the smallest letters that can be printed allow. */
+  async titleOnPage(
+    title: RichTextNode,
+    area: UserEditableAreaNode,
+    smallestLetters = 0,
+  ): Promise<RichTextNode> {
     const room = roomOnPage(title, area);
+    const isKept = !isCutOff(title, area);
+    const fitting = isKept ? title : await this.narrowedTitle(title, room, smallestLetters);
+    const { position } = fitting.common;
+    const { content } = fitting.custom;
+    const height = await this.growingBox.wholeHeight({ ...position, content });
+    if (isKept && height === position.height) return title;
+    const whole = placedAt(fitting, { ...position, height });
+    return { ...whole, common: { ...whole.common, ...movedInto(room, whole.common) } };
+  }
+
+  /** In a box that is no wider than its place on the page. */
+  private async narrowedTitle(
+    title: RichTextNode,
+    room: CornerRect<MM>,
+    smallestLetters: number,
+  ): Promise<RichTextNode> {
     const { position } = title.common;
     const left = position.centerX - room.topLeft.x;
     const right = room.bottomRight.x - position.centerX;
     const width = MM(Math.min(position.width, 2 * left, 2 * right));
     const { width: line } = await this.textLayout.sizeOf(title.custom.content, 'max-content');
-    const fitting = withContent(title, withLettersFor(width, title.custom.content, line));
-    const narrower = placedAt(fitting, { ...position, width });
-    return { ...narrower, common: { ...narrower.common, ...movedInto(room, narrower.common) } };
+    const fitting = withLettersFor(width, title.custom.content, line, smallestLetters);
+    return placedAt(withContent(title, fitting), { ...position, width });
   }
 
   /** Breaks lines that are too long. Only for a long word the letters become smaller. */
@@ -65,9 +85,11 @@ export class WholeContent {
 }
 
 /** Makes them smaller where what is to stand in one line is too long for it. */
-function withLettersFor(width: MM, content: string, longest: MM): string {
+function withLettersFor(width: MM, content: string, longest: MM, smallest = 0): string {
   if (longest <= width) return content;
-  const smaller = scaleFontSizes((ROUNDING * width) / longest);
+  const { fontSizes } = collectFontsAndSizes(parseRichText(content));
+  const least = Math.min(1, smallest / Math.min(...fontSizes));
+  const smaller = scaleFontSizes(Math.max(least, (ROUNDING * width) / longest));
   return normalizeRichTextHtml(content, composeNodeNormalizers(smaller));
 }
 

@@ -27,6 +27,7 @@ import {
   canLayOutConvertedSide,
   initializeSmartLayoutPageSettings,
 } from '../../smart-layout/smart-layout-settings';
+import { ManualModeRichTextNormalizerService } from '../../texts/rich-text-normalizer-service';
 import {
   ManualModeInitializationActions,
   type PreparedProject,
@@ -57,6 +58,7 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
   private readonly projectCrudService = inject(ProjectCrudService);
   private readonly defaultSaveAction = inject(DefaultSaveAction);
   private readonly wholeContent = inject(WholeContent);
+  private readonly normalizerService = inject(ManualModeRichTextNormalizerService);
   private readonly shownFonts = inject(ShownFonts);
   private readonly runner = inject(UserActionRunner);
   private readonly analyticsService = inject(AnalyticsService);
@@ -84,7 +86,7 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
       converted && (await this.initializationActions.prepare(converted, product, false));
     if (!prepared) return CANCEL;
     const { lastSavedDate } = project;
-    const printable = await this.withPrintableTitles(prepared);
+    const printable = await this.withPrintableTitles(prepared, product);
     const opened = withMetadata(withSmartLayout(printable, product), { lastSavedDate });
     this.initializationActions.fillStores(opened, true);
     return answer.saveAutomaticModeProject ? this.replaceSaved(project.id) : SUCCESS;
@@ -110,11 +112,15 @@ export class AutomaticModeToManualModeActionsImpl implements AutomaticModeToManu
   }
 
   /** Titles have boxes as wide as the cover, and a raised one so near to the edge can't be ordered. */
-  private async withPrintableTitles(prepared: PreparedProject): Promise<PreparedProject> {
+  private async withPrintableTitles(
+    prepared: PreparedProject,
+    product: ProductData,
+  ): Promise<PreparedProject> {
     const { document } = prepared;
+    const raisedPrint = this.normalizerService.getRaisedPrintAddOnOptionRef(product);
     const titles = [...document.nodes.values()].filter(isRaisedTextNode).map((title) => {
       const area = areaOfNode(document.nodes, title.id);
-      return area ? this.wholeContent.titleOnPage(title, area) : title;
+      return area ? this.wholeContent.titleOnPage(title, area, raisedPrint?.minFontSize) : title;
     });
     const nodes = withNodes(document.nodes, await Promise.all(titles));
     return { ...prepared, document: { ...document, nodes } };

@@ -1,12 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { layoutSettings } from '@/analysis/layout/testing/layout-fixture';
 import { isRaisedTextNode } from '@/canvas/document/node-kinds';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { get2dContext } from '@/core/dom/canvas';
 import type { XywhRect } from '@/core/geometry/geometry';
-import { Degree, MM } from '@/core/geometry/units';
+import { Degree, MM, PPI } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
 import { ok } from '@/core/result';
 import type { NonEmptyArray } from '@/core/util/arrays';
+import { assertDefined } from '@/core/util/assertions';
 import { BorderType, ImagePlacement } from '@/model/image-placement';
 import type { PageLayout } from '@/model/project/layout';
 import type { PlaceablePhoto, PlaceableResource } from '@/model/project/library';
@@ -34,12 +36,13 @@ import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { ShownFonts } from '@/resources/fonts/shown-fonts';
 import { sampleFont } from '@/resources/testing/sample-font';
-import { DialogOutcome } from '@/ui/dialogs/dialog-result';
+import { DialogOutcome, DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectPhotosQuery } from '../../document/project-photos';
 import { ManualModeQuery } from '../../document/query';
 import { provideManualMode, provideManualModeOpening } from '../../provide-manual-mode';
 import { book } from '../../testing/hand-made-products';
 import { seenPage } from '../../testing/seen-page';
+import { UnsupportedFontStylesDialog } from '../../texts/unsupported-font-styles-dialog';
 import { ManualModeInitializationDialogComponent } from './initialization-dialog';
 
 /** A small picture of a spread of 400 × 200 mm. */
@@ -157,7 +160,7 @@ const withRaisedTitle = {
   layout: { staticResources: [], pages: [{ ...titledPage, id: 'cover' }] },
 };
 
-function bookPrintedRaisedIn(area: XywhRect<MM>): ProductData {
+function bookPrintedRaisedIn(area: XywhRect<MM>, minFontSize?: number): ProductData {
   const printed: ResourcePlacementArea = {
     area,
     scope: 'Validation',
@@ -173,7 +176,7 @@ function bookPrintedRaisedIn(area: XywhRect<MM>): ProductData {
       resourcePlacementAreas: [...(region.resourcePlacementAreas ?? []), printed],
     })),
   }));
-  const options = [{ productKey: gold.productKey, type: 'RaisedPrintAddOn' }];
+  const options = [{ productKey: gold.productKey, type: 'RaisedPrintAddOn', minFontSize }];
   const allowedFeatures = [TEXT, RAISED_PRINT_TEXT];
   const addOns = [{ type: 'RaisedPrintAddOn', options }];
   return { ...book, contentLayouts, addOns, allowedFeatures };
@@ -256,6 +259,19 @@ describe('a book that leaves the automatic mode', () => {
     expect(centerX).toBe(200);
     expect(width).toBeGreaterThan(250);
     expect(width).toBeLessThanOrEqual(260);
+  });
+
+  it('breaks a raised title whose letters have to become larger', async () => {
+    TestBed.inject(ProductAddOnOptionsActions).setup([gold]);
+    device.dialogs.expect(UnsupportedFontStylesDialog, () => DialogResult.Confirm);
+    const reach = { x: MM(70), y: MM(10), width: MM(260), height: MM(180) };
+    await convert(false, { project: withRaisedTitle, product: bookPrintedRaisedIn(reach, 190) });
+    const [raised] = [...query().nodes().values()].filter(isRaisedTextNode);
+    assertDefined(raised);
+    expect(raised.custom.content).toContain('font-size: 190px');
+    expect(
+      await TestBed.inject(TextOverflow).validateTextOverflow(raised, PPI(72)),
+    ).toBeUndefined();
   });
 
   it('brings along the colours of its pages and the photos that are on them', async () => {
