@@ -1,7 +1,8 @@
-import type { XywhRect } from '@/core/geometry/geometry';
+import type { Size, XywhRect } from '@/core/geometry/geometry';
 import { insetRect } from '@/core/geometry/rectangles';
 import { Degree } from '@/core/geometry/units';
 import { newUuid } from '@/core/values';
+import type { LayoutSettings } from '@/model/design-settings';
 import { SPINE_TEXT_ID } from '@/model/project/library';
 import { attributeValueOf } from '@/model/project/product';
 import type { ContentArea } from '@/products/catalogue/page-geometry';
@@ -65,6 +66,16 @@ export function calendarCoverOf(input: PhotobookLayoutInput): Cover {
   };
 }
 
+/** The box that the title of a book or calendar fills. */
+export function coverTitleSizeOf(product: ProductData, settings: LayoutSettings): Size {
+  const [variant = product] = product.productVariants;
+  const isBook = product.type === 'book';
+  const set = isBook ? 'page-regions' : 'coverLayoutRegionSet';
+  const regions = coverRegionsOf(product, variant.contentAreas, set);
+  const cover = findLayoutRegionByType(regions, isBook ? 'FrontCover' : 'FullCover');
+  return titleSizeOn(regionWithoutBleed(cover), settings);
+}
+
 /** Thin books have none. */
 export function hasRoomForSpineTitle(
   product: ProductData,
@@ -116,14 +127,17 @@ function frontCoverPlacements(
   input: PhotobookLayoutInput,
 ): readonly PackedPlacement[] {
   if (!hasTitle(title.settings)) return photoIn(region, input.frontCoverImage, input);
-  const height = TITLE_HEIGHT_SHARE * region.height;
+  const { width, height } = titleSizeOn(region, title.settings);
   const band = height + spaceBelowTitle;
   const below = { ...region, y: region.y + band, height: region.height - band };
   const photo = photoIn(below, input.frontCoverImage, input);
-  const margin = title.settings.outerWhitespace;
   const top = photo[0] ? photo[0].y - band : region.y + (region.height - height) / 2;
-  const box = { x: region.x + margin, y: top, width: region.width - 2 * margin, height };
-  return [...photo, fixedPlacement(title, box)];
+  const x = region.x + (region.width - width) / 2;
+  return [...photo, fixedPlacement(title, { x, y: top, width, height })];
+}
+
+function titleSizeOn({ width, height }: Size, { outerWhitespace }: LayoutSettings): Size {
+  return { width: width - 2 * outerWhitespace, height: TITLE_HEIGHT_SHARE * height };
 }
 
 function spinePlacements(spine: PageRegion, title: LayoutTitle): PackedPlacement[] {

@@ -41,6 +41,7 @@ interface Offer {
         </lv-select-option>
       }
     </lv-select>
+    <ng-content />
     @if (picture.value(); as address) {
       <img alt="" [src]="address" />
     }

@@ -8,6 +8,7 @@ import { isPagedProduct } from '@/model/project/product';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { pageIndexOfWarning } from '../../warnings/page-index-of-warning';
 import { PhotoValidationService } from '../../warnings/photo-validation-service';
+import { RaisedTitleSize } from '../raised-title-size';
 import { pageResourceWarnings } from './page-resource-warnings';
 import { pageWarnings } from './page-warnings';
 
@@ -26,6 +27,7 @@ export interface ValidationOptions {
 @NamedLogger('GenericBookProjectValidationService')
 export class GenericBookProjectValidationService {
   private readonly photoValidationService = inject(PhotoValidationService);
+  private readonly raisedTitleSize = inject(RaisedTitleSize);
   private readonly logger = inject(Logger);
 
   /** In the order of the pages. */
@@ -45,6 +47,7 @@ export class GenericBookProjectValidationService {
       ...(await this.photoValidationService.checkForFileNotFoundWarnings(photos, usesCache)),
       ...(isPagedProduct(product) ? pageWarnings(pages, photos, product) : []),
       ...pageResourceWarnings(pages, photos, product, runtimeErrors),
+      ...(await this.raisedTitleSize.warningsOf(pages, project.library, product)),
     ];
     return groupByToList(warnings, (warning) => pageIndexOfWarning(project, warning) ?? -1)
       .sort((a, b) => a.key - b.key)

@@ -1,13 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 import type { CenterRect } from '@/core/geometry/geometry';
-import { type MM, PX } from '@/core/geometry/units';
+import { MM, PX } from '@/core/geometry/units';
 import { Logger } from '@/core/logger/logger';
+import { ResourceType } from '@/core/resource-kinds';
 import { valueOf$ } from '@/core/state/value-observable';
 import type { ImagePlacement } from '@/model/image-placement';
 import { WarningKind, WarningType } from '@/model/project-warnings';
 import type { PageLayout } from '@/model/project/layout';
-import type { PlaceablePhoto } from '@/model/project/library';
+import type { PlaceableResource } from '@/model/project/library';
 import { type FrontendProject, newPhotoBookProject } from '@/model/project/project';
 import { ImageService } from '@/photos/images/image-service';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
@@ -51,7 +52,7 @@ const photos = ['a', 'b', 'c'].map((id) => newPhotoEntry(id));
 
 async function validate(
   pages: readonly PageLayout[],
-  library: readonly PlaceablePhoto[] = photos,
+  library: readonly PlaceableResource[] = photos,
   used = product,
 ) {
   TestBed.configureTestingModule({
@@ -104,6 +105,24 @@ it.each([
     [{ ...photo, imagePlacement }],
   );
   expect(warnings).toEqual(isTooSmall ? ['RESOLUTION_TOO_LOW a'] : []);
+});
+
+it.each([
+  { text: 'SEA', isRaisedPrint: true, isTooSmall: false },
+  { text: 'OUR FAMILY HOLIDAYS BY THE SEA', isRaisedPrint: true, isTooSmall: true },
+  { text: 'OUR FAMILY HOLIDAYS BY THE SEA', isRaisedPrint: false, isTooSmall: false },
+])('raised print needs letters of its smallest size: %j', async ({ isTooSmall, ...title }) => {
+  const [photo] = photos;
+  if (!photo) return expect.unreachable();
+  const look = { fontColor: '#000000', fontFamily: 'serif' };
+  const type = ResourceType.SIMPLE_TEXT_RESOURCE as const;
+  const entry = { ...photo, id: 'title', resource: { id: 'text', type, ...look, ...title } };
+  const addOns = [
+    { type: 'RaisedPrintAddOn', options: [{ productKey: 'GOLD', type: '', minFontSize: 30 }] },
+  ];
+  const cover = page('cover', ['a', at(100)], ['title', { ...at(100, 150), height: MM(30) }]);
+  const warnings = await validate([cover], [photo, entry], { ...product, addOns });
+  expect(warnings).toEqual(isTooSmall ? ['RAISED_PRINT_UNSUPPORTED_FONT_SIZE title'] : []);
 });
 
 it('warnings come in the order of the pages, once for each place', async () => {
