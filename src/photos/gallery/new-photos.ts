@@ -55,6 +55,32 @@ export class NewPhotos implements AlbumProvider {
     return this.photosByAlbum.has(id);
   }
 
+  /** For albums that are on show while photos leave the device. */
+  async forgetMissing(albums: readonly Album[]): Promise<void> {
+    for (const { id } of albums) {
+      const photos = this.photosByAlbum.get(id);
+      if (!photos) continue;
+      const present = await this.load(photos.map(({ originalPath }) => originalPath));
+      if (present.length < photos.length) this.photosByAlbum.set(id, present);
+    }
+  }
+
+  /** The selection without forgotten photos; nothing where none is left, or where it holds others. */
+  whatIsLeftOf(selection: AlbumPhotosSelection): AlbumPhotosSelection | undefined {
+    const photos = this.photosByAlbum.get(selection.album.id) ?? [];
+    const previewImage = photos.at(-1);
+    if (!previewImage) return undefined;
+    if (photos.length === selection.album.numberOfImages) return selection;
+    const paths = new Set(photos.map(({ originalPath }) => originalPath));
+    return {
+      ...selection,
+      album: { ...selection.album, numberOfImages: photos.length, previewImage },
+      selectedImages: selection.selectedImages.filter(({ originalPath }) =>
+        paths.has(originalPath),
+      ),
+    };
+  }
+
   async getAlbumPhotos({ id }: Album): Promise<readonly LoadedPhoto[]> {
     return this.photosByAlbum.get(id) ?? [];
   }

@@ -3,6 +3,7 @@ import { newPhoto } from './photo-fixture';
 /** What a customer has brought into the gallery, as the device hands it out. */
 export class BroughtPhotos {
   private readonly waiting = new Map<string, number>();
+  private readonly removed = new Set<string>();
 
   constructor(...pathsFromBefore: readonly string[]) {
     for (const path of pathsFromBefore) this.waiting.set(path, 0);
@@ -10,6 +11,10 @@ export class BroughtPhotos {
 
   bring(...paths: readonly string[]): void {
     for (const path of paths) this.waiting.set(path, performance.now());
+  }
+
+  remove(path: string): void {
+    this.removed.add(path);
   }
 
   readonly takeNewPhotos = async (since: number) => {
@@ -26,7 +31,9 @@ export class BroughtPhotos {
   };
 
   readonly loadImagesForPaths = async (paths: readonly string[]) => ({
-    loadedPhotos: paths.map((path) => ({ ...newPhoto(path), originalPath: path })),
+    loadedPhotos: paths
+      .filter((path) => !this.removed.has(path))
+      .map((path) => ({ ...newPhoto(path), originalPath: path })),
   });
 
   private pathsOf(isAsked: (broughtAt: number) => boolean): string[] {

@@ -130,6 +130,21 @@ describe('the albums', () => {
     ]);
   });
 
+  it('lose photos that have just come and left the device again', async () => {
+    const brought = new BroughtPhotos();
+    const { taken, bring, show } = await open([trip], undefined, {}, brought);
+    await bring('new', 'newer');
+    await bring('newest');
+    brought.remove('new');
+    brought.remove('newest');
+    await show([trip]);
+    await press('button', 'COMMON.NEXT');
+    expect(taken()).toEqual([
+      [expect.any(String), false, 1],
+      ['Trip', false, 0],
+    ]);
+  });
+
   it('stand below what came before, which nobody has chosen, until it is', async () => {
     const brought = new BroughtPhotos('cat', 'dog');
     const one = { ...props, allowAlbumSelection: false, maxSelectablePhotos: 1 };

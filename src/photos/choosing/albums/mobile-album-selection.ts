@@ -123,6 +123,7 @@ export class MobileAlbumSelectionComponent {
     await this.failureNotice.watch(async () => {
       const albums = await this.albumService.getAlbums();
       const waiting = await this.waitingPhotos();
+      await this.newPhotos.forgetMissing(this.selectionsBefore().map(({ album }) => album));
       this.show(waiting ? [waiting, ...albums] : albums);
       const brought = await this.newPhotos.take(this.openedAt());
       if (brought) this.takeNewPhotos(brought);
@@ -135,8 +136,12 @@ export class MobileAlbumSelectionComponent {
     return isBeginning ? this.newPhotos.waitingBefore(this.openedAt()) : undefined;
   }
 
+  private selectionsBefore(): readonly AlbumPhotosSelection[] {
+    return this.albumsImageSelections() ?? this.chosenBefore();
+  }
+
   private show(albums: readonly Album[]): void {
-    const before = this.albumsImageSelections() ?? this.chosenBefore();
+    const before = this.selectionsBefore();
     const known = new Map(before.map((selection) => [selection.album.id, selection]));
     const selections = albums.map((album) => ({
       ...newAlbumSelection<Album, LoadedPhoto>(album),
@@ -144,9 +149,9 @@ export class MobileAlbumSelectionComponent {
       album,
     }));
     const shown = new Set(albums.map(({ id }) => id));
-    const brought = before.filter(
-      ({ album }) => this.newPhotos.hasAlbum(album) && !shown.has(album.id),
-    );
+    const brought = before
+      .filter(({ album }) => !shown.has(album.id))
+      .flatMap((selection) => this.newPhotos.whatIsLeftOf(selection) ?? []);
     this.albumsImageSelections.set([...brought, ...selections]);
     if (!before.every(isAlbumSelectionEmpty)) this.emitChange();
   }
