@@ -86,6 +86,22 @@ describe('photo gallery', () => {
     expect(await onlyPhoto('Norway')).toMatchObject({ title: 'hut.jpg', mime_type: 'image/jpeg' });
   });
 
+  it('gives folders of one name albums of their own, also when they are brought again', async () => {
+    const inFolder = async (path: string, width: number): Promise<File> => {
+      const photo = await drawFile(`${width}.jpg`, width, 40);
+      return Object.defineProperty(photo, 'webkitRelativePath', { value: `${path}/${width}.jpg` });
+    };
+    const earlier = await inFolder('2023/Sea', 60);
+    const later = await inFolder('2024/Sea', 70);
+    await importFiles([earlier, later]);
+    await importFiles([later, await inFolder('2024/Sea', 80)]);
+    await importFiles([await inFolder('Sea', 90)]);
+
+    const { albums } = await galleryApi.getAlbums();
+    const counts = albums.map(({ id, numberOfImages }) => [id, numberOfImages] as const);
+    expect(Object.fromEntries(counts)).toEqual({ Sea: 1, 'Sea 2': 2, 'Sea 3': 1 });
+  });
+
   it('hands over once what has been brought since a moment, also what it had before', async () => {
     const [sea, hut] = [await drawFile('sea.jpg', 900, 600), await drawFile('hut.jpg', 600, 400)];
     await importFiles([sea]);

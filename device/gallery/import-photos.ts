@@ -3,6 +3,7 @@ import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { sleep } from '../sleep';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
 import { contentMark } from './content-mark';
+import { toAlbumOfFolder } from './folder-albums';
 import type { PhotoFacts } from './gallery-photo';
 import {
   endProgress,
@@ -61,7 +62,8 @@ export async function importFiles(files: readonly File[]): Promise<string[]> {
   try {
     const photos = uniqBy(await describe(pictures), ({ origin }) => origin);
     const paths = await findKnownOrigins(photos.map(({ origin }) => origin));
-    const fresh = photos.filter(({ file, origin }) => !paths.has(origin) || isNamedHeic(file));
+    const sorted = await toAlbumOfFolder(photos, paths);
+    const fresh = sorted.filter(({ file, origin }) => !paths.has(origin) || isNamedHeic(file));
     reportFewer(pictures.length - fresh.length);
     // While one photo is written to the disk, its worker can decode the next.
     await forEachAtOnce(fresh, MANY_WORKERS * 2, signal, async (photo) => {
