@@ -1,8 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { Degree } from '@/core/geometry/units';
+import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import { ManualModeFeatureDataPersistor } from '../../document/features';
-import { pageBackgroundNodes } from '../../document/page-backgrounds/page-backgrounds';
+import {
+  pageBackgroundNodes,
+  pageBackgroundsByPosition,
+} from '../../document/page-backgrounds/page-backgrounds';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeData } from '../../document/state';
 import { at, backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
@@ -12,6 +16,8 @@ import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../view/selection';
 import { CopyAction, CutAction } from './clipboard-actions';
 import { PasteAction } from './paste-action';
+
+const longBook = contentAreasOfVariant(singlePageBook, 'SINGLE_8');
 
 const event = { source: AnalyticsEventSource.SHORTCUTS };
 
@@ -57,6 +63,23 @@ it('gives a single page the background of either half of a spread', async () => 
   expect(pasted.map(({ custom }) => custom)).toMatchObject([
     { color: '#ff0000', position: 'Left' },
   ]);
+});
+
+it('keeps the background of a single page behind its photos on each spread', async () => {
+  const { custom, ...node } = backgroundNode('colour', '#ff0000');
+  const colour = { ...node, custom: { ...custom, position: 'Right' } as const };
+  const photo = photoNode('photo', 'lake', { position: at(120, 50) });
+  const contents = [[], [colour, photo]];
+  open(newDocument({ ...singlePageBook, contentAreas: longBook }, contents), 1, 'colour', 'photo');
+  await TestBed.inject(CopyAction).__execute(event, undefined);
+  for (const page of [2, 3]) {
+    TestBed.inject(ManualModePageChangeActions).navigateToPageByIndex(page);
+    await paste();
+    const { nodes } = TestBed.inject(ManualModeQuery);
+    const backgrounds = pageBackgroundsByPosition(nodes(), `page-${page}`);
+    expect(backgrounds.get('Left')?.custom).toMatchObject({ color: '#ff0000' });
+    expect(backgrounds.get('Right')?.custom).toMatchObject({ color: '#ffffff' });
+  }
 });
 
 it('keeps copies upright however the page is turned in between', async () => {

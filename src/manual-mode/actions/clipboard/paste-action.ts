@@ -35,7 +35,13 @@ import { ManualModeZIndexPersistor } from '../arrange/manual-mode-z-index-persis
 import { EditingAction } from '../editing-action';
 import { placePhotoInNode } from '../photos/photo-nodes';
 import { RaisedPrintAction, withRaisedPrint } from '../texts/raised-print-action';
-import { backgroundFor, movedToHalf, sideOfContent, wayToPage } from './pasted-half';
+import {
+  backgroundFor,
+  behindLeftHalf,
+  movedToHalf,
+  sideOfContent,
+  wayToPage,
+} from './pasted-half';
 
 /** Beside what was copied, so that both can be seen. */
 const OFFSET = MM(10);
@@ -73,10 +79,13 @@ export class PasteAction extends EditingAction<Point<MM> | undefined> {
     const copied = this.clipboardQuery.clipboard();
     if (!copied) return;
     const pageId = this.pageQuery.selectedPageId();
-    const known = copied.data.map((node) => this.withKnownPhoto(node));
+    const target = this.pageQuery.selectedPageAndArea();
+    const source = pageAndAreaOf(this.query.nodes(), copied.pageId)?.userEditableArea;
+    const known = copied.data.map((node) =>
+      behindLeftHalf(this.withKnownPhoto(node), source, target.userEditableArea),
+    );
     const data = copied.pageContentFlag ? this.contentFor(known, point) : known;
     const [backgrounds, others] = partition(data, isPageBackground);
-    const target = this.pageQuery.selectedPageAndArea();
     const wanted = backgrounds.map(({ custom }) => backgroundFor(target, custom));
     const context = await this.contextQuery.contextForAllowed(wanted, pageId);
     const copies = await Promise.all(others.map((node) => this.copyOf(node, copied)));

@@ -55,6 +55,18 @@ export function wayToPage(
   return isBeyond ? -width : 0;
 }
 
+/** Things from a single page come to the left half of a spread, and what lay behind them, too. */
+export function behindLeftHalf(
+  node: ManualModeNode,
+  source: UserEditableAreaNode | undefined,
+  target: UserEditableAreaNode,
+): ManualModeNode {
+  const isFromSinglePage = source && !isDoublePageArea(source) && isDoublePageArea(target);
+  return isFromSinglePage && isPageBackground(node)
+    ? { ...node, custom: { ...node.custom, position: 'Left' } }
+    : node;
+}
+
 /** A single page takes what lay behind either half of a spread. */
 export function backgroundFor(
   { page, userEditableArea: area }: PageAndArea,
