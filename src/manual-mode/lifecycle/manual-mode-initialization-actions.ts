@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { mapValues } from 'es-toolkit';
 import { isConnectionIssue } from '@/backend/http/backend-failure';
+import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { transaction } from '@/core/state/transaction';
 import { isMonochromeResourceWarning, type ResourceWarning } from '@/model/project-warnings';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
@@ -13,9 +14,10 @@ import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { IsDisplayService } from '@/ui/display/is-display-service';
-import { backendToManualMode } from '../document/mapping/backend-to-manual-mode';
+import { backendToManualMode, storedNodesOf } from '../document/mapping/backend-to-manual-mode';
 import { textFeatureFromBackend } from '../document/mapping/metadata-mapping';
 import { galleryOfProject } from '../document/mapping/project-gallery';
+import { storedPaddingOf } from '../document/mapping/text-node-mappers';
 import type { FeatureData, ManualModeMetadata } from '../document/metadata';
 import { ProjectPhotosActions } from '../document/project-photos-actions';
 import { ManualModeQuery } from '../document/query';
@@ -49,6 +51,7 @@ export class ManualModeInitializationActions {
   private readonly pageFormActions = inject(PageFormActions);
   private readonly fontMetadataQuery = inject(FontMetadataQuery);
   private readonly fontLoadingService = inject(FontLoadingService);
+  private readonly textOverflow = inject(TextOverflow);
   private readonly query = inject(ManualModeQuery);
   private readonly persistor = inject(ManualModePersistor);
   private readonly galleryActions = inject(ProjectPhotosActions);
@@ -100,10 +103,18 @@ export class ManualModeInitializationActions {
   /** With all that the pages of the product have by themselves. */
   async toDocument(project: PageBasedProjectModel, product: ProductData): Promise<ManualModeData> {
     await this.loadFontsOfTitles(project);
+    this.rememberTextPaddings(project);
     return backendToManualMode(project, product, {
       textDefaults: this.getDefaultTextSettings(project, product),
       predefinedLayouts: await this.predefinedLayoutService.getDefaultPredefinedLayoutsFor(product),
     });
+  }
+
+  private rememberTextPaddings(project: PageBasedProjectModel): void {
+    for (const node of storedNodesOf(project).values()) {
+      const stored = storedPaddingOf(node);
+      if (stored) this.textOverflow.rememberStoredPadding(stored.text, stored.padding);
+    }
   }
 
   /** Titles get the size that they have in their font, unless it is shipped no longer. */

@@ -3,6 +3,7 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { mean, range } from 'es-toolkit';
 import { of } from 'rxjs';
 import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { RichTextRenderer } from '@/canvas/rich-text/pictures/rich-text-renderer';
 import { gestureBegins, gestureEnds } from '@/canvas/tools/open-gestures';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { get2dContext } from '@/core/dom/canvas';
@@ -45,6 +46,7 @@ import { ManualModePagePersistor } from '../document/page-persistor';
 import { ProjectPhotosStore } from '../document/project-photos';
 import { ManualModeQuery } from '../document/query';
 import { ManualModePersistor } from '../document/store';
+import { StoredManualProject } from '../document/stored-manual-project';
 import { provideManualMode, provideManualModeOpening } from '../provide-manual-mode';
 import { posterDocument, textNode } from '../testing/documents';
 import { poster, RAISED_PRINT } from '../testing/hand-made-products';
@@ -115,10 +117,12 @@ const contentOf = (text: string, font = 'serif') =>
 const texts = () =>
   [...query().nodes().values()].filter(isRichTextNode).map(({ custom }) => custom.content);
 
-function write(text: string, font?: string): void {
+const write = (text: string, font?: string) => writeContent(contentOf(text, font));
+
+function writeContent(content: string): void {
   const present = [...query().nodes().values()].find(isRichTextNode);
   if (!present) return;
-  const custom = { ...present.custom, content: contentOf(text, font) };
+  const custom = { ...present.custom, content };
   TestBed.inject(ManualModePersistor).updateNodes([{ ...present, custom }]);
 }
 
@@ -181,6 +185,22 @@ describe('an open project that is designed by hand', () => {
     expect((await open(saved, true)).type).toBe('ok');
     expect(texts()).toEqual([contentOf('Daheim')]);
     expect(query().hasUnsavedChanges()).toBe(true);
+  });
+
+  it('is stored without drawing texts that were measured for the last save', async () => {
+    const current = () => TestBed.inject(StoredManualProject).current();
+    // Its letters reach out of the box.
+    writeContent(contentOf('Daheim').replace('1.2', '0.3'));
+    const stored = await current();
+    expect(stored.resources.find(isRichTextProjectResource)?.padding?.top).toBeGreaterThan(0);
+    await start(present);
+    const draw = vi.spyOn(RichTextRenderer.prototype, 'render');
+    await open(stored);
+    expect((await current()).resources).toEqual(stored.resources);
+    expect(draw).not.toHaveBeenCalled();
+    write('Daheim');
+    await current();
+    expect(draw).toHaveBeenCalledOnce();
   });
 
   it('has no autosave any more once its changes are undone', async () => {

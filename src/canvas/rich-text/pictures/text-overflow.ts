@@ -62,6 +62,10 @@ export class TextOverflow {
     await this.reachOf(text);
   });
 
+  /** All texts of a large project at once would stop the page for seconds. */
+  private readonly measureFewAtOnce = limitConcurrency(4, (text: BoxedText) => this.reachOf(text));
+  private readonly storedPaddings = new Map<string, TextPadding>();
+
   /** The picture grows in steps of whole printed pixels, or the letters would be blurred. */
   async computeTextOverflowPadding(
     text: BoxedText,
@@ -77,10 +81,19 @@ export class TextOverflow {
     return { isOverflowing: mapValues(beyond, (length, side) => length > padding[side]), padding };
   }
 
+  /** What was measured for the last save of a project need not hold up the next one. */
+  rememberStoredPadding(text: BoxedText, padding: TextPadding): void {
+    this.storedPaddings.set(richTextResourceId(text), padding);
+  }
+
   /** Saving never needs the line: without its fonts a text is stored as if it kept to its box. */
   async paddingToStore(text: BoxedText, renderPPI: PPI): Promise<TextPadding> {
+    const id = richTextResourceId(text);
+    const stored = this.storedPaddings.get(id);
+    if (stored && !this.measured.has(id)) return stored;
     try {
       await raceWithTimeout(PATIENCE, this.renderer.loadFonts(text.content));
+      await this.measureFewAtOnce(text);
       return (await this.computeTextOverflowPadding(text, 'normal', renderPPI)).padding;
     } catch (error) {
       logger.warn('A text is stored without being measured', error);
@@ -93,7 +106,7 @@ export class TextOverflow {
     const texts = [...nodes.values()].filter(isTextNode);
     await Promise.all(
       texts.map(({ common: { position }, custom }) =>
-        this.reachOf({ ...position, content: custom.content }),
+        this.measureFewAtOnce({ ...position, content: custom.content }),
       ),
     );
   }

@@ -88,7 +88,7 @@ function contentOfPages(project: PageBasedProjectModel, product: ProductData) {
   return pageLabelsOf(contentAreas, product);
 }
 
-function storedNodesOf({ pageResources, resources }: PageBasedProjectModel) {
+export function storedNodesOf({ pageResources, resources }: PageBasedProjectModel) {
   const resourcesById = uniqueByToMap(resources, ({ id }) => id);
   const nodes = new Map<string, StoredNode>();
   for (const pageResource of pageResources) {

@@ -1,12 +1,13 @@
 import type { RichTextNode, SpineTextNode, TextNode } from '@/canvas/document/manual-mode-node';
-import { richTextResourceId } from '@/canvas/rich-text/pictures/text-overflow';
+import { type BoxedText, richTextResourceId } from '@/canvas/rich-text/pictures/text-overflow';
 import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { MimeType } from '@/core/resource-kinds';
 import { SPINE_TEXT_ID } from '@/model/project/library';
 import type { TextPadding } from '@/model/project/resources';
 import type { PageResource } from '@/model/project/stored-project';
-import type { StoredRichText } from '@/model/project/stored-resources';
+import { isRichTextProjectResource, type StoredRichText } from '@/model/project/stored-resources';
+import { hasFramePlacement } from '@/products/catalogue/project-resources';
 import {
   ABOVE_ALL,
   fromBackendPlacement,
@@ -101,6 +102,22 @@ export function textBoxOf(pageResource: PlacedPageResource, resource: StoredRich
     pageResource: { ...pageResource, framePlacement },
     resource: { ...resource, padding: NO_PADDING },
   };
+}
+
+/** Nothing for what is no text, or was drawn in another way than it would be now. */
+export function storedPaddingOf({
+  pageResource,
+  resource,
+}: StoredNode): { readonly text: BoxedText; readonly padding: TextPadding } | undefined {
+  if (!isRichTextProjectResource(resource) || !hasFramePlacement(pageResource)) return undefined;
+  const { content, padding = NO_PADDING } = resource;
+  const { width, height } = pageResource.framePlacement;
+  const isDrawnAlike =
+    resource.id === richTextResourceId({ content, width: MM(width), height: MM(height) });
+  // A turned text has more room than its letters need.
+  if (!isDrawnAlike || pageResource.frameRotation % 360 !== 0) return undefined;
+  const box = textBoxOf(pageResource, resource).pageResource.framePlacement;
+  return { text: { ...box, content }, padding };
 }
 
 function newStoredText(
