@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { isPhotoNode } from '@/canvas/document/node-kinds';
-import { pageOfNode } from '@/canvas/document/page-nodes';
+import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -37,7 +37,7 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
   __execute(event: ManualModeUserActionEvent, warning: ProjectWarning): void {
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.SELECT_WARNING, event);
     const document = this.query.persistedData();
-    const pageIndex = pageIndexOfWarning(warning, document);
+    const pageIndex = pageIndexFinder(document)(warning);
     const nodeId = nodeIdOfWarning(warning, document);
     transaction(() => {
       if (pageIndex !== undefined) this.pageChangeActions.navigateToPageByIndex(pageIndex);
@@ -48,15 +48,20 @@ export class SelectWarningAction implements UserAction<ProjectWarning> {
   }
 }
 
-/** Nothing, if the warning belongs to nothing on a page. */
-export function pageIndexOfWarning(
-  warning: ProjectWarning,
+/** Goes once through the document for all its warnings. What lies on no page has no index. */
+export function pageIndexFinder(
   document: ManualModeDocument,
-): number | undefined {
-  if (warning.type === WarningKind.Page) return warning.pageIndex;
-  const page = pageOfNode(document.nodes, nodeIdOfWarning(warning, document) ?? '');
-  const index = document.app.pages.indexOf(page?.id ?? '');
-  return index === -1 ? undefined : index;
+): (warning: ProjectWarning) => number | undefined {
+  const { nodes, app } = document;
+  const indexes = new Map<string, number>();
+  app.pages.forEach((page, index) => {
+    indexes.set(page, index);
+    for (const { id } of pageChildren(nodes, page)) indexes.set(id, index);
+  });
+  return (warning) =>
+    warning.type === WarningKind.Page
+      ? warning.pageIndex
+      : indexes.get(nodeIdOfWarning(warning, document) ?? '');
 }
 
 /** A photo itself is found in the first frame that shows it. */

@@ -101,7 +101,7 @@ export class ProjectOverview {
     const index = project && pageIndexOfWarning(project, warning);
     const { lvOverviewPagesOf, lvOverviewPagesNameOf } = this.pages();
     const page = lvOverviewPagesOf()[index ?? -1];
-    const photo = photoNameOf(warning, this.libraryQuery.images());
+    const photo = photoNameOf(warning, this.libraryQuery.imagesMap());
     return [page && lvOverviewPagesNameOf()(page), photo].filter(isDefined).join(', ');
   };
 

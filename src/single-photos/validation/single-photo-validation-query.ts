@@ -41,10 +41,11 @@ export class SinglePhotoValidationQuery {
     groupBy(this.validationErrors(), ({ placeableResourceId }) => placeableResourceId),
   );
 
-  readonly photoNameOf = (warning: ProjectWarning): string => {
-    const photos = this.libraryQuery.allSinglePhotos().map(({ photo }) => photo);
-    return photoNameOf(warning, photos) ?? '';
-  };
+  private readonly photos = computed(
+    () => new Map(this.libraryQuery.all().map(({ photo }) => [photo.id, photo])),
+  );
+  readonly photoNameOf = (warning: ProjectWarning): string =>
+    photoNameOf(warning, this.photos()) ?? '';
 
   private readonly hasUncheckedFiles = computed(() => {
     const { entities } = this.fileNotFoundQuery.state();

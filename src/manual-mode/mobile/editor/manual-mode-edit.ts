@@ -14,7 +14,7 @@ import { IconBack } from '@/ui/icons/arrow-icons';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
 import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
-import { pageIndexOfWarning } from '../../actions/select-warning-action';
+import { pageIndexFinder } from '../../actions/select-warning-action';
 import { CommandButton } from '../../commands/command-button';
 import { EditCommands } from '../../commands/edit-commands';
 import { SaveCommands } from '../../commands/save-commands';
@@ -88,11 +88,9 @@ export class ManualModeEdit {
 
   protected readonly warnings = computed(
     () => {
-      const document = this.query.persistedData();
+      const pageIndexOf = pageIndexFinder(this.query.persistedData());
       const shown = this.pageQuery.pages().indexOf(this.pageQuery.selectedPageId());
-      return this.projectWarnings().filter(
-        (warning) => pageIndexOfWarning(warning, document) === shown,
-      );
+      return this.projectWarnings().filter((warning) => pageIndexOf(warning) === shown);
     },
     { equal: arraysEqual },
   );
