@@ -20,14 +20,15 @@ export function frameAspectRatio({ width, height }: Size, border: Border): Aspec
   return new AspectRatio({ width: Math.abs(width - taken), height: Math.abs(height - taken) });
 }
 
-/** Zooms and moves a photo as little as is needed to cover its whole frame. */
-export function correctImageTransformation(
+/** Covers the whole new frame, and is zoomed as in the one before. */
+export function refitImageTransformation(
   transformation: Matrix,
   image: Size,
+  before: AspectRatio,
   frame: AspectRatio,
 ): Matrix {
   const editor = new TransformationEditor(transformation, image);
-  return editor.correctTransformation(frame.objectFitContain(image)).matrix;
+  return editor.refit(before.objectFitContain(image), frame.objectFitContain(image)).matrix;
 }
 
 /** What a frame shows of its photo, which covers all of it, also while it gets another size. */
@@ -37,12 +38,12 @@ export function cropInFrame(
   frame: Size,
   newFrame = frame,
 ): Crop {
-  const windowIn = (size: Size) => frameAspectRatio(size, borderStyle).objectFitContain(photo.exif);
+  const shape = frameAspectRatio(newFrame, borderStyle);
+  const before = frameAspectRatio(frame, borderStyle);
   const transformation = imageTransformMapper.toFrontend({ imageTransform }, photo);
-  const editor = new TransformationEditor(transformation, photo.exif);
   return {
-    imageTransformation: editor.refit(windowIn(frame), windowIn(newFrame)).matrix,
-    frameAspectRatio: frameAspectRatio(newFrame, borderStyle),
+    imageTransformation: refitImageTransformation(transformation, photo.exif, before, shape),
+    frameAspectRatio: shape,
   };
 }
 

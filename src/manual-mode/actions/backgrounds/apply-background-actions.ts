@@ -33,9 +33,9 @@ abstract class ApplyBackgroundAction<Args> extends EditingAction<Args> {
     const background = this.backgroundOf(args);
     const context = await this.contextQuery.contextForAllowed([background], pageId);
     if (!context) return;
-    const remaining = withoutNodes(this.query.nodes(), new Set(this.usedUpNodeIds(args)));
+    const changed = withPageBackgrounds(this.query.nodes(), pageId, [background], context);
     this.history.step(() => {
-      this.persistor.setNodes(withPageBackgrounds(remaining, pageId, [background], context));
+      this.persistor.setNodes(withoutNodes(changed, new Set(this.usedUpNodeIds(args))));
       if (background.type === 'photo-resource') this.galleryActions.clearSelectedResources();
     });
   }

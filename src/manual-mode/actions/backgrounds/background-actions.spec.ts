@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import type { BackgroundColorData, PhotoNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
 import type { PageOrHalf } from '@/canvas/document/page-nodes';
+import { withPhoto } from '@/canvas/document/photo-fit';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { BackgroundResourceImageService } from '@/photos/design-pictures/background-resource-image-service';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -14,7 +16,7 @@ import {
 import { ManualModePageQuery } from '../../document/page-query';
 import { ManualModeQuery } from '../../document/query';
 import type { ManualModeData } from '../../document/state';
-import { at, newDocument, newNode, photoNode } from '../../testing/documents';
+import { at, newDocument, newNode, photoNode, UNMOVED } from '../../testing/documents';
 import { book } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModePageChangeActions } from '../../view/page-change';
@@ -107,13 +109,16 @@ it('tells that the cover has no halves of its own', async () => {
   expect(TestBed.inject(ManualModeHistory).canUndo()).toBe(false);
 });
 
-it('moves a photo from its frame behind the page', async () => {
-  open([[], [photo]], 1);
+it('moves a photo from its frame behind the page, no larger than it has to be', async () => {
+  open([[], [withPhoto(photo, { imageTransform: { ...UNMOVED, rotation: 90 } })]], 1);
   const photoNode = TestBed.inject(ManualModeQuery).nodes().get('photo') as PhotoNode;
   const args = { type: 'from-photo-node', photoNode, position: 'Right' } as const;
   await TestBed.inject(ApplyPhotoPageBackgroundAction).__execute(event, args);
   expect(backgrounds()[1]).toMatchObject({ Right: 'lake' });
-  expect(TestBed.inject(ManualModeQuery).nodes().has('photo')).toBe(false);
+  const { nodes } = TestBed.inject(ManualModeQuery);
+  expect(nodes().has('photo')).toBe(false);
+  const [behind] = pageBackgroundNodes(nodes(), 'page-1').filter(isPhotoNode);
+  expect(behind?.custom.projectPageResource.imageTransform.scaleX).toBeCloseTo(1);
 });
 
 it('gives all inner pages the backgrounds of the shown one', async () => {

@@ -3,7 +3,7 @@ import type {
   NodeCommon,
   PhotoData,
 } from '@/canvas/document/manual-mode-node';
-import { correctImageTransformation } from '@/canvas/document/photo-fit';
+import { refitImageTransformation } from '@/canvas/document/photo-fit';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
 import type { Size } from '@/core/geometry/geometry';
 import type { Matrix } from '@/core/geometry/matrix';
@@ -26,12 +26,16 @@ export interface MovedFromFull {
 const logger = createNamedLogger('ImageEditUtil');
 const UNIFORM_SCALE_TOLERANCE = 0.005;
 
-/** Makes the picture of a background cover its new place, and shows the same part where it can. */
+/**
+ * Makes the picture of a background cover its new place, and shows the same part where it can. A
+ * photo may come from a place of another shape.
+ */
 export function fitBackgroundImageTransform<Data extends PageBackgroundData>(
   data: Data,
   { position: frame }: Pick<NodeCommon, 'position'>,
   sizes: BackgroundSizes,
   moved?: MovedFromFull,
+  shapeBefore = new AspectRatio(frame),
 ): Data {
   if (data.type === 'background-color-resource') return data;
   const size = sizes.get(pictureIdOf(data) ?? '');
@@ -39,7 +43,8 @@ export function fitBackgroundImageTransform<Data extends PageBackgroundData>(
   const picture = pictureOf(size);
   const current = imageTransformMapper.toFrontend({ imageTransform: transformOf(data) }, picture);
   const half = moved && moveToHalf(current, size, frame, moved, data.position === 'Left');
-  const fitted = half ?? correctImageTransformation(current, size, new AspectRatio(frame));
+  const fitted =
+    half ?? refitImageTransformation(current, size, shapeBefore, new AspectRatio(frame));
   return withTransform(data, imageTransformMapper.toBackend(picture, fitted));
 }
 

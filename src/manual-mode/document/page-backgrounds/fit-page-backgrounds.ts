@@ -1,10 +1,14 @@
-import type { NodeCommon, NodeMap } from '@/canvas/document/manual-mode-node';
+import type { NodeCommon, NodeMap, PhotoData } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
 import {
+  areaChildren,
   pageAndAreaOf,
   pageNodeById,
   type PageOrHalf,
   regionForPosition,
 } from '@/canvas/document/page-nodes';
+import { frameAspectRatio } from '@/canvas/document/photo-fit';
+import type { AspectRatio } from '@/core/geometry/aspect-ratio';
 import { rotatedBoundingSize, type XywhRect } from '@/core/geometry/geometry';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree, type MM, Radian } from '@/core/geometry/units';
@@ -27,6 +31,11 @@ export interface FittingContext {
   readonly sizes: BackgroundSizes;
 }
 
+interface PageContext extends FittingContext {
+  /** Of what holds the photos now, which may come behind the page or get another place there. */
+  readonly shapes?: ReadonlyMap<PhotoData['projectPageResource'], AspectRatio>;
+}
+
 export interface FittedBackgrounds {
   readonly deleted: readonly PageBackgroundNode[];
   readonly upsert: readonly PageBackgroundNode[];
@@ -42,10 +51,22 @@ export function fitPageBackgrounds(
   pageId: string,
   context: FittingContext,
 ): FittedBackgrounds {
-  if (!pageAndAreaOf(nodes, pageId)) return { deleted: [], upsert: [] };
+  const page = pageAndAreaOf(nodes, pageId);
+  if (!page) return { deleted: [], upsert: [] };
   const deleted = pageBackgroundNodes(nodes, pageId);
   const backgrounds = wanted.length > 0 ? wanted : deleted.map(({ custom }) => custom);
-  const { full, left, right } = backgroundNodesForRegions(backgrounds, nodes, pageId, context);
+  const shapes = new Map(
+    areaChildren(nodes, page.userEditableArea.id)
+      .filter(isPhotoNode)
+      .map(({ common, custom }) => [
+        custom.projectPageResource,
+        frameAspectRatio(common.position, custom.borderStyle),
+      ]),
+  );
+  const { full, left, right } = backgroundNodesForRegions(backgrounds, nodes, pageId, {
+    ...context,
+    shapes,
+  });
   return { deleted, upsert: [full, left, right].filter(isDefined) };
 }
 
@@ -84,7 +105,7 @@ function backgroundNodesForRegions(
   backgrounds: readonly PageBackgroundData[],
   nodes: NodeMap,
   pageId: string,
-  context: FittingContext,
+  context: PageContext,
 ): BackgroundsOfRegions {
   const area = pageAndAreaOf(nodes, pageId)?.userEditableArea;
   if (!area) return {};
@@ -112,7 +133,7 @@ function backgroundNodesForRegions(
 export function backgroundNodeForRegion(
   background: PageBackgroundData,
   region: XywhRect<MM>,
-  { pageRotation, sizes }: FittingContext,
+  { pageRotation, sizes, shapes }: PageContext,
   moved?: MovedFromFull,
 ): PageBackgroundNode {
   const rotation = Degree(0 - pageRotation);
@@ -126,6 +147,8 @@ export function backgroundNodeForRegion(
     zIndex: BELOW_ALL,
     selectable: true,
   };
-  const custom = fitBackgroundImageTransform(background, common, sizes, moved);
+  const shape =
+    background.type === 'photo-resource' ? shapes?.get(background.projectPageResource) : undefined;
+  const custom = fitBackgroundImageTransform(background, common, sizes, moved, shape);
   return { id: newUuid(), common, custom };
 }
