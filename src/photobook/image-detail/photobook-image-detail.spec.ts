@@ -133,6 +133,16 @@ it('shows the copy on a cover by itself, and drops it when it was deselected', (
   expect(idsInChapters()).toContain(query.selectedPhoto()?.id);
 });
 
+it('leads back to the cover from which its photo was taken', () => {
+  const persistor = TestBed.inject(PhotobookProjectPersistor);
+  const [cover] = currentBook().layoutSettings.frontCoverResourceIds;
+  persistor.setPageToReturnTo(0, cover);
+  const { actions } = openDetail(overviewImageDetailRoutes, cover);
+  actions.toggleImageSelection();
+  actions.saveChanges();
+  expect(persistor.takePageToReturnTo()).toBe(0);
+});
+
 it('lets every button work at once while a menu is open', async () => {
   const [first, second] = idsInChapters();
   const { injector, query } = openDetail(overviewImageDetailRoutes, first);

@@ -10,7 +10,7 @@ import {
   isCalendariumV2Resource,
   isSimpleTextResource,
 } from '@/core/resource-kinds';
-import { RouteNames } from '@/core/routes';
+import { RouteNames, SECTION_QUERY_PARAM } from '@/core/routes';
 import { monthTranslationKey } from '@/model/calendar-tables';
 import { borderWidthOf } from '@/model/image-placement';
 import type { PageLayoutItem } from '@/model/project/layout';
@@ -44,6 +44,7 @@ export class OverviewImagePage {
   protected readonly warnings = inject(GenericBookProjectValidationQuery)
     .placedResourceValidationWarnings;
   protected readonly designSettings = RouteNames.DesignSettings;
+  protected readonly coverPhoto = { [SECTION_QUERY_PARAM]: 'Cover' };
   protected readonly place = computed(() =>
     placeStyle(this.imageRegion().region, this.layout().bounds),
   );
@@ -59,6 +60,21 @@ export class OverviewImagePage {
       const key = entry && isPhotoEntry(entry) ? entry.id : index - images.length;
       return entry ? [{ ...this.imageOf(entry, item), key }] : [];
     });
+  });
+  /** The sides of a cover that show no photo. */
+  protected readonly emptySides = computed(() => {
+    const { contentLayoutType, title } = this.layout();
+    if (contentLayoutType !== 'COVER') return [];
+    const { images, resources, region } = this.imageRegion();
+    const photos = images.filter(({ placeableResourceId }) => {
+      const entry = resources.get(placeableResourceId);
+      return entry && isPhotoEntry(entry);
+    });
+    const width = title.left && title.right ? region.width / 2 : region.width;
+    const taken = new Set(photos.map(({ placement }) => Math.floor(placement.centerX / width)));
+    return [0, 1]
+      .filter((side) => side * width < region.width && !taken.has(side))
+      .map((side) => placeStyle({ ...region, x: side * width, y: 0, width }, region));
   });
   protected readonly hasRaisedPrint = computed(
     () => this.isRaisedPrintAvailable() && this.images().some(({ entry }) => isRaised(entry)),

@@ -44,7 +44,9 @@ export abstract class PagedImageDetailActions extends LibraryImageDetailActions 
       this.setCovers({ ...this.pagedQuery.covers(), ...this.editedCovers() });
       this.visit.commit();
     });
-    if (photo && !this.pagedQuery.selectedPhoto()) this.goto(this.pagedQuery.substituteFor(photo));
+    if (!photo || this.pagedQuery.selectedPhoto()) return;
+    // The way back still leads to the cover.
+    super.goto(this.pagedQuery.substituteFor(photo));
   }
 
   putOnCover(side: CoverSide): void {
