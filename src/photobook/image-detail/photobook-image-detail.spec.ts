@@ -13,6 +13,7 @@ import { isPhotoEntry, type PlaceablePhoto } from '@/model/project/library';
 import { ImageDetailComponent } from '@/photos/image-detail/image-detail';
 import { ImageDetailNavigationState } from '@/photos/image-detail/image-detail-contracts';
 import { LibraryPersistor } from '@/photos/library/library-store';
+import { SectionPersistor } from '@/photos/library/section-store';
 import { withGroupId } from '@/photos/similar/similar-photos-service';
 import { ProjectDesignSettingsActions } from '../design-settings/project-design-settings-actions';
 import { PhotobookHistory } from '../project/photobook-history';
@@ -186,6 +187,17 @@ describe('a photo opened from the chapters', () => {
     expect(history().project.canUndo()).toBe(false);
     history().sections.undo();
     expect(currentBook()).toEqual(before);
+  });
+
+  it('brings back its chapter that was left out', () => {
+    const [chapter] = currentBook().sections;
+    const [id] = chapter?.items ?? [];
+    TestBed.inject(SectionPersistor).toggleSectionSelection(chapter?.id ?? '');
+    const { actions, query } = openDetail(structureEditorImageDetailRoutes, id);
+    expect(query.isUsed()).toBe(false);
+    actions.toggleImageSelection();
+    expect(query.isUsed()).toBe(true);
+    expect(currentBook().sections[0]?.selected).toBe(true);
   });
 
   it('stands for itself once it is used, though it looks like a better one', () => {

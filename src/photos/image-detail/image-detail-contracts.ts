@@ -16,6 +16,8 @@ export class ImageDetailNavigationState {
 /** What the image detail shows. Each product provides its own. */
 export abstract class ImageDetailQuery {
   abstract readonly selectedPhoto: Signal<PlaceablePhoto | undefined>;
+  /** Whether the pages show it. */
+  abstract readonly isUsed: Signal<boolean>;
   abstract readonly previousPhoto: Signal<PlaceablePhoto | undefined>;
   abstract readonly nextPhoto: Signal<PlaceablePhoto | undefined>;
   /** The selected photo among them. */

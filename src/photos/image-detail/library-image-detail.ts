@@ -4,7 +4,7 @@ import { transaction } from '@/core/state/transaction';
 import { isPhotoEntry, LibraryVisibility, type PlaceablePhoto } from '@/model/project/library';
 import { LibraryQuery } from '../library/library-query';
 import { LibraryPersistor } from '../library/library-store';
-import { SectionQuery } from '../library/section-store';
+import { SectionPersistor, SectionQuery } from '../library/section-store';
 import { SimilarPhotosService, withGroupId } from '../similar/similar-photos-service';
 import {
   ImageDetailActions,
@@ -39,6 +39,11 @@ export abstract class LibraryImageDetailQuery extends ImageDetailQuery {
   private readonly index = computed(() => this.order().indexOf(this.state().selectedImageId ?? ''));
 
   override readonly selectedPhoto = computed(() => this.photoOf(this.state().selectedImageId));
+  override readonly isUsed = computed(() => {
+    const { id = '', selected = false } = this.selectedPhoto() ?? {};
+    const section = this.sectionQuery.sections().find(({ items }) => items.includes(id));
+    return selected && section?.selected !== false;
+  });
   override readonly previousPhoto = computed(() => this.photoOf(this.order()[this.index() - 1]));
   override readonly nextPhoto = computed(() =>
     this.index() < 0 ? undefined : this.photoOf(this.order()[this.index() + 1]),
@@ -63,13 +68,14 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
   private readonly store = inject(ImageDetailStore);
   private readonly query = inject(ImageDetailQuery);
   private readonly similarPhotosService = inject(SimilarPhotosService);
+  private readonly sectionPersistor = inject(SectionPersistor);
   protected readonly libraryPersistor = inject(LibraryPersistor);
   /** When the photo came on screen. */
-  private wasSelected = false;
+  private wasUsed = false;
 
   override open({ id, hideUnUsedImages }: ImageDetailNavigationState): void {
     this.store.update({ selectedImageId: id, hideUnUsedImages });
-    this.wasSelected = this.query.selectedPhoto()?.selected === true;
+    this.wasUsed = this.query.isUsed();
   }
 
   override gotoNextImage(): void {
@@ -82,7 +88,7 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
 
   override toggleImageSelection(): void {
     const photo = this.query.selectedPhoto();
-    if (photo) this.libraryPersistor.toggleImageSelection(photo.id);
+    if (photo) this.sectionPersistor.toggleImageSelection(photo.id);
   }
 
   override updateImages(photos: readonly PlaceablePhoto[]): void {
@@ -95,7 +101,7 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
    */
   protected takeOutOfGroup(): void {
     const photo = this.query.selectedPhoto();
-    if (!photo?.selected || this.wasSelected) return;
+    if (!photo || !this.query.isUsed() || this.wasUsed) return;
     const similar = this.similarPhotosService.similarPhotosDataOf(this.query.similarPhotos());
     const group = similar.groups.get(photo.resource.structureData.groupId);
     if (!group || group.imageToDisplay === photo) return;
@@ -108,6 +114,6 @@ export abstract class LibraryImageDetailActions extends ImageDetailActions {
       this.takeOutOfGroup();
       this.store.update({ selectedImageId: photo.id });
     });
-    this.wasSelected = photo.selected;
+    this.wasUsed = this.query.isUsed();
   }
 }

@@ -43,6 +43,16 @@ export class SectionPersistor {
     this.change(id, (section) => ({ ...section, selected: !section.selected }));
   }
 
+  /** In a section that is left out all photos look so, and the first one chosen brings it back. */
+  toggleImageSelection(id: string): void {
+    const section = this.sections().find(({ items }) => items.includes(id));
+    if (!section || section.selected) return this.libraryPersistor.toggleImageSelection(id);
+    transaction(() => {
+      this.toggleSectionSelection(section.id);
+      this.libraryPersistor.selectImage(id);
+    });
+  }
+
   setSectionLayout(id: string, layoutSettings: LayoutSettings): void {
     this.change(id, (section) => ({ ...section, layoutSettings }));
   }

@@ -4,16 +4,13 @@ import type { Section } from '@/model/project/layout';
 import { type LoadedPhoto, type PhotoResource, toPhotoResource } from '@/model/project/photo';
 import type { ChosenPhotos } from '../choosing/post-image-selection-finalizer';
 import { LibraryQuery } from '../library/library-query';
-import { LibraryPersistor } from '../library/library-store';
 import { SectionImageAddPersistor } from '../library/section-image-add-persistor';
-import { SectionPersistor, SectionQuery } from '../library/section-store';
+import { SectionPersistor } from '../library/section-store';
 import { SimilarPhotosService } from '../similar/similar-photos-service';
 
 /** Puts the photos of the open project in order; each change is one step to be undone. */
 export abstract class StructureEditorActions {
-  private readonly libraryPersistor = inject(LibraryPersistor);
   protected readonly libraryQuery = inject(LibraryQuery);
-  private readonly sectionQuery = inject(SectionQuery);
   private readonly imageAddPersistor = inject(SectionImageAddPersistor);
   private readonly similarPhotosService = inject(SimilarPhotosService);
   protected readonly sectionPersistor = inject(SectionPersistor);
@@ -37,14 +34,8 @@ export abstract class StructureEditorActions {
     );
   }
 
-  /** In a section that is left out all photos look so, and the first one chosen brings it back. */
   toggleImageSelection(id: string): void {
-    const section = this.sectionQuery.sections().find(({ items }) => items.includes(id));
-    this.change(() => {
-      if (!section || section.selected) return this.libraryPersistor.toggleImageSelection(id);
-      this.sectionPersistor.toggleSectionSelection(section.id);
-      this.libraryPersistor.selectImage(id);
-    });
+    this.change(() => this.sectionPersistor.toggleImageSelection(id));
   }
 
   /** Answers whether the change was allowed. */
