@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { TextNode } from '@/canvas/document/manual-mode-node';
-import { isFreelyPlacedNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { isRichTextNode } from '@/canvas/document/node-kinds';
+import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import {
   areaChildren,
   type PageAndArea,
@@ -53,7 +54,7 @@ export class TextBoxes {
   private roomFor(text: TextNode, page: PageAndArea): CornerRect<MM> {
     const contents = areaChildren(this.query.nodes(), page.userEditableArea.id);
     const isNew = !contents.some(({ id }) => id === text.id);
-    return roomAround(text, page, isNew ? [] : contents.filter(isFreelyPlacedNode));
+    return roomAround(text, page, isNew ? [] : contents.filter(isPlacementCheckedNode));
   }
 
   private pageOf({ id }: TextNode): PageAndArea | undefined {

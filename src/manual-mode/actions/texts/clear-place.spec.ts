@@ -28,7 +28,7 @@ it.each([
   { what: 'comes below another text', others: [textNode('', 'a', text.common)], place: [80, 63] },
   { what: 'goes out of the way of a photo', others: [photo(80, 40)], place: [80, 73] },
   { what: 'goes out of the way of a sticker', others: [sticker], place: [80, 73] },
-  { what: 'stays over the grid of a calendar', others: [grid], place: [80, 40] },
+  { what: 'goes out of the way of a month', others: [grid], place: [80, 73] },
   { what: 'is not cut off at the edge', at: at(50, 8, 100, 20), others: [], place: [56, 16] },
   {
     what: 'never lies on the fold',

@@ -1,6 +1,6 @@
 import { uniq, uniqBy } from 'es-toolkit';
 import type { ManualModeNode, RichTextNode } from '@/canvas/document/manual-mode-node';
-import { isFramePhotoNode, isFreelyPlacedNode, isRichTextNode } from '@/canvas/document/node-kinds';
+import { isFramePhotoNode, isRichTextNode } from '@/canvas/document/node-kinds';
 import { isPlacementCheckedNode } from '@/canvas/document/node-placement';
 import type { PageAndArea } from '@/canvas/document/page-nodes';
 import { boxAround, cornersAround, overlap } from '@/canvas/tools/transform/placement';
@@ -28,7 +28,7 @@ const WORSE_THAN_EDGE = 100;
 const MOST_PLACES = 100;
 
 /**
- * Where a new text can be read. One that would be cut off, or lie on something else than a calendar,
+ * Where a new text can be read. One that would be cut off, or lie on something else,
  * comes to the nearest place that is empty. Without any it lies on a photo, but never half on it.
  */
 export function clearPlaceFor(
@@ -38,15 +38,14 @@ export function clearPlaceFor(
 ): Point<MM> {
   const wanted = boxAround(text.common);
   const rooms = roomsForNewText(text, shown);
-  const isCovered = others
-    .filter(isFreelyPlacedNode)
-    .some(({ common }) => overlap(text.common, common));
+  const contents = others.filter(isPlacementCheckedNode);
+  const isCovered = contents.some(({ common }) => overlap(text.common, common));
   const isFine = !isCovered && rooms.some((room) => rectContains(room, cornersAround(text.common)));
   if (isFine) return { x: wanted.centerX, y: wanted.centerY };
   return nearestPlace({
     wanted,
     rooms,
-    others: others.filter(isPlacementCheckedNode),
+    others: contents,
     hidden: ({ photos, area }) => (area === 0 && photos <= 1 ? photos : 1 + photos + area),
   });
 }
