@@ -114,12 +114,14 @@ const pages: readonly Design[] = [
     ],
   ],
   [
-    'months at an angle',
+    'months at an angle, and what lies on them',
     calendar,
     [
       photo('behind', everywhere, { position: 'Full' }),
       newNode('designed', designedMonth, turned(30, 100, 60, 80, 40)),
       ...drawnMonths,
+      photo('on the month', turned(0, 100, 60, 30, 20), {}),
+      newNode('flag', flag, turned(0, 108, 64, 20, 14)),
     ],
   ],
 ];

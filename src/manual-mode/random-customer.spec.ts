@@ -1,6 +1,7 @@
 import { EnvironmentInjector, runInInjectionContext, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { partition, sortBy } from 'es-toolkit';
+import { inDrawingOrder } from '@/canvas/document/drawing-order';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import {
   isAnyCalendariumNode,
@@ -303,7 +304,7 @@ function expectSoundPage(page: ManualModeNode, children: readonly ManualModeNode
 /** From the back to the front. White behind a page cannot be selected once it was stored. */
 const looksOf = ({ nodes, app }: ManualModeDocument) =>
   app.pages.map((id) =>
-    sortBy(pageChildren(nodes, id), [levelOf, 'id']).map(({ common, ...node }) => ({
+    sortBy(inDrawingOrder(pageChildren(nodes, id)), [levelOf, 'id']).map(({ common, ...node }) => ({
       ...node,
       common: { ...common, zIndex: undefined, selectable: undefined },
     })),

@@ -9,6 +9,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { maxBy, uniq, xor } from 'es-toolkit';
 import { merge } from 'rxjs';
+import { inDrawingOrder } from '@/canvas/document/drawing-order';
 import type {
   ManualModeNode,
   NodeMap,
@@ -232,8 +233,10 @@ function textsOnNewGround(pageId: string, before: NodeMap, now: NodeMap): TextNo
   });
 }
 
-function liesBehind(node: ManualModeNode, { common }: TextNode): boolean {
-  return !isTextNode(node) && node.common.zIndex <= common.zIndex && overlap(node.common, common);
+function liesBehind(node: ManualModeNode, text: TextNode): boolean {
+  if (isTextNode(node) || !overlap(node.common, text.common)) return false;
+  const [below, above] = inDrawingOrder([node, text]).map(({ common }) => common.zIndex);
+  return (below ?? 0) <= (above ?? 0);
 }
 
 function canBeRead(text: TextNode, ground: Ground): boolean {

@@ -1,3 +1,4 @@
+import { inDrawingOrder } from '@/canvas/document/drawing-order';
 import type {
   ManualModeNode,
   NodeCommon,
@@ -40,7 +41,7 @@ export const pageNodeMapper = {
   },
 
   toBackend({ page, userEditableArea }: PageAndArea, nodes: NodeMap): StoredPage {
-    const children = areaChildren(nodes, userEditableArea.id);
+    const children = inDrawingOrder(areaChildren(nodes, userEditableArea.id));
     return {
       ...page.unknownFields?.page,
       pageId: page.id,
