@@ -30,7 +30,7 @@ export class ShoppingBasketAuthDialog extends QuestionDialog {
 }
 
 /** The shop knows nobody, although the customer wanted to sign in. */
-@Component({ imports: [TextModal], template: QUESTION })
+@Component({ selector: 'lv-sign-in-failed-dialog', imports: [TextModal], template: QUESTION })
 export class SignInFailedDialog extends QuestionDialog {
   protected readonly content = {
     title: 'COMMON.SIGN_IN',
