@@ -34,11 +34,17 @@ describe('CrashReportClient', () => {
 
     log(LogLevel.Error, new Error('before'));
     await client.start(version, 'AT');
+    expect(getClient()?.getIntegrationByName('BrowserSession')).toBeUndefined();
     getClient()?.on('beforeSendEvent', (event) => reports.push(event as ErrorEvent));
     log(LogLevel.Warn, 'low on space', new Error('only a warning'));
     log(LogLevel.Info, Object.create(null));
     client.addBreadcrumb({ data: { url: `${photo}?until=1&key=secret` } });
     client.addBreadcrumb({ data: { url: 'http://shop.example/uploads/secret-_1' } });
+    log(LogLevel.Warn, 'There is no photo /DCIM/My secret/My "secret".JPG here');
+    client.addBreadcrumb({ message: 'div > button.tile[aria-label="My "secret""][type="button"]' });
+    const button = document.body.appendChild(document.createElement('button'));
+    button.click();
+    button.remove();
     log(LogLevel.Error, 'upload', new Error(`no answer from ${photo}?key=secret, stopped`));
     await vi.waitFor(() => expect(reports).toHaveLength(1));
     await client.stop();
@@ -55,6 +61,8 @@ describe('CrashReportClient', () => {
       ['info', '[Checkout][Info] [object Object]'],
       [undefined, undefined],
       [undefined, undefined],
+      ['warning', '[Checkout][Warn] There is no photo /DCIM here'],
+      [undefined, 'div > button.tile[type="button"]'],
       ['error', `[Checkout][Error] upload Error: no answer from ${photo} stopped`],
     ]);
   });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { Breadcrumb, TraceService } from '@sentry/angular';
 import type { AppVersion } from '@/core/app-version';
 import { ENVIRONMENT } from '../environment';
-import { withoutPermissions } from './secrets-in-reports';
+import { withoutSecrets } from './secrets-in-reports';
 import { toAppFrame } from './stack-frames';
 
 type SentryLibrary = typeof import('@sentry/angular');
@@ -21,6 +21,9 @@ export const SENTRY_CONFIG = new InjectionToken<SentryConfig>('SENTRY_CONFIG', {
     return { dsn: sentryDsn, tracesSampleRate: sentryTracesSampleRate };
   },
 });
+
+/** The log appender brings what is written to the console, and a start is no crash. */
+const UNWANTED_INTEGRATIONS = ['Console', 'BrowserSession'];
 
 /** The crash-report library, loaded only on devices whose owner agreed to reports. */
 @Injectable({ providedIn: 'root' })
@@ -64,13 +67,13 @@ export class CrashReportClient {
       release: `${version.toMajorMinorPatchString()}-mobile`,
       // What the library keeps for itself is never sent, and holds itself.
       beforeSend: ({ sdkProcessingMetadata, ...report }) => ({
-        ...withoutPermissions(report),
+        ...withoutSecrets(report),
         sdkProcessingMetadata,
       }),
-      beforeSendSpan: withoutPermissions,
-      // The log appender brings what is written to the console.
+      beforeSendSpan: withoutSecrets,
       integrations: (defaults) => [
-        ...defaults.filter(({ name }) => name !== 'Console'),
+        ...defaults.filter(({ name }) => !UNWANTED_INTEGRATIONS.includes(name)),
+        sentry.breadcrumbsIntegration({ dom: false }),
         sentry.browserTracingIntegration(),
         sentry.rewriteFramesIntegration({
           iteratee: (frame) => toAppFrame(frame, this.pageOrigin),
