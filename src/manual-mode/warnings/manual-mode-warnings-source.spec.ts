@@ -52,11 +52,13 @@ it('customers are told of empty frames once they have ordered', async () => {
   expect(await warningsOf(document, order)).toEqual(['IMAGE_PLACEHOLDER_EMPTY frame']);
 });
 
-it('customers are told of fonts that cannot be printed raised', async () => {
-  const text = textNode('text', '<span style="font-family: serif">a</span>', {}, [
-    'RaisedPrintAddOn',
-  ]);
-  expect(await warningsOf(newDocument(poster, [[text]]))).toEqual([
-    'RAISED_PRINT_UNSUPPORTED_FONT_FAMILY text',
-  ]);
+it('customers are told of fonts that cannot be printed raised, where there are letters', async () => {
+  const raised = (id: string, letters: string) => {
+    const text = textNode(id, '', {}, ['RaisedPrintAddOn']);
+    const content = `<p style="font-family: serif">${letters}</p>`;
+    return { ...text, custom: { ...text.custom, content } };
+  };
+  expect(
+    await warningsOf(newDocument(poster, [[raised('text', 'a'), raised('empty', '')]])),
+  ).toEqual(['RAISED_PRINT_UNSUPPORTED_FONT_FAMILY text']);
 });

@@ -15,10 +15,15 @@ import {
   isPageNode,
   isPlaceholderNode,
   isRaisedTextNode,
+  isTextNode,
 } from '@/canvas/document/node-kinds';
 import { nodePlacementWarning, placementAreasByNode } from '@/canvas/document/node-placement';
 import { isPageEmpty } from '@/canvas/document/page-nodes';
-import { collectFontsAndSizes, parseRichText } from '@/canvas/rich-text/document/rich-text';
+import {
+  collectFontsAndSizes,
+  isRichTextEmpty,
+  parseRichText,
+} from '@/canvas/rich-text/document/rich-text';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { isImageTooSmallForFrame } from '@/core/geometry/geometry';
 import type { PPI } from '@/core/geometry/units';
@@ -98,18 +103,19 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
     const product = await this.productDataRepository.getProductOptional(productKey);
     const areas = placementAreasByNode(nodes);
     const found = await Promise.all(
-      [...nodes.values()].map(async (node) => [
-        this.emptinessOf(node, product),
-        nodePlacementWarning(node, areas.get(node.id)),
-        ...(product ? await this.printabilityOf(node, product) : []),
-      ]),
+      [...nodes.values()].map(async (node) => {
+        const warnings = [
+          this.emptinessOf(node, product),
+          nodePlacementWarning(node, areas.get(node.id)),
+          ...(product ? await this.printabilityOf(node, product) : []),
+        ].filter(isDefined);
+        // Texts without letters are not ordered.
+        return warnings.length > 0 && isEmptyText(node) ? [] : warnings;
+      }),
     );
     const used = this.usedPhotoIds();
     const errors = this.runtimeImageErrorQuery.imageErrors();
-    return [
-      ...found.flat().filter(isDefined),
-      ...errors.filter(({ resourceId }) => used.has(resourceId)),
-    ];
+    return [...found.flat(), ...errors.filter(({ resourceId }) => used.has(resourceId))];
   }
 
   private emptinessOf(
@@ -183,6 +189,10 @@ export class ManualModeWarningsSource implements ProjectWarningsSource {
       ...(hasSizes ? [] : [newWarning(node, WarningType.RAISED_PRINT_UNSUPPORTED_FONT_SIZE)]),
     ];
   }
+}
+
+function isEmptyText(node: ManualModeNode): boolean {
+  return isTextNode(node) && isRichTextEmpty(node.custom.content);
 }
 
 function newWarning(
