@@ -17,6 +17,8 @@ import { assertDefined } from '@/core/util/assertions';
 import { DEFAULT_DESIGN_COLORS } from '@/model/design-settings';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { UnfinishedWorkHolder } from '@/projects/current-project/unfinished-work';
+import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
+import { sampleFont } from '@/resources/testing/sample-font';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ManualModeHistory } from '../../document/history';
 import type { FeatureData } from '../../document/metadata';
@@ -138,10 +140,24 @@ it('keeps a text that is being written for the autosave, as confirming leaves it
   expect(await unfinished.toStored()).toBeUndefined();
 });
 
-it('prints new texts raised where that is wanted, which the project then needs', async () => {
-  await addTexts([1], { raisedPrint: { isRaisedPrintDefault: true } });
-  expect(texts()[0]?.custom.addons).toEqual(['RaisedPrintAddOn']);
-  expect(TestBed.inject(ManualModeQuery).metadata().selectedAddOns).toEqual([RAISED_PRINT]);
+it.each([
+  {
+    what: 'raised where that is wanted, which the project then needs',
+    font: 'high',
+    isRaised: true,
+  },
+  { what: 'flat in a font that cannot be raised', font: 'flat', isRaised: false },
+])('prints new texts $what', async ({ font, isRaised }) => {
+  const raisedPrint = { isRaisedPrintDefault: true };
+  await addTexts([], { raisedPrint, text: { fontFamily: font } });
+  const fonts = [sampleFont('flat'), sampleFont('high', { raisedPrintEnabled: true })];
+  TestBed.inject(FontMetadataStore).update({ fonts, defaultFont: fonts[0], loading: false });
+  const openDialog = vi.spyOn(TestBed.inject(PortalService), 'openDialog');
+  openDialog.mockImplementation((async () => ({ content: lines(1) })) as never);
+  await TestBed.inject(UserActionRunner).run(TestBed.inject(AddTextBoxAction), event);
+  expect(texts()[0]?.custom.addons).toEqual(isRaised ? ['RaisedPrintAddOn'] : []);
+  const { selectedAddOns } = TestBed.inject(ManualModeQuery).metadata();
+  expect(selectedAddOns).toEqual(isRaised ? [RAISED_PRINT] : []);
 });
 
 it.each([

@@ -24,7 +24,6 @@ import { rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { xywhRectToCenterRect } from '@/core/geometry/rectangles';
 import { Degree, MM, Radian } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
-import { AddOnType } from '@/products/add-ons/add-on-option-store';
 import {
   ManualModeFeatureAvailableQuery,
   ManualModeFeatureDataQuery,
@@ -47,7 +46,7 @@ import { withNodesInFront } from '../arrange/stacking';
 import { EditingAction } from '../editing-action';
 import { clearPlaceFor, placeNear } from './clear-place';
 import { EditRichTextAction } from './edit-rich-text-action';
-import { RaisedPrintAction } from './raised-print-action';
+import { RaisedPrintAction, withRaisedPrint } from './raised-print-action';
 
 const WIDEST_BOX = MM(100);
 const PART_OF_AREA = 0.7;
@@ -131,14 +130,14 @@ export class AddTextBoxAction extends EditingAction<Point<MM> | undefined> {
       height: MM(Math.max(LEAST_TEXT_SIDE, (HEIGHT_OF_LINE * settings.fontSize) / RICH_TEXT_SCALE)),
     };
     const { x, y } = point ?? this.nextCenter(page, size, rotation);
-    const { isRaisedPrintDefault } = this.featureDataQuery.raisedPrintFeature();
-    const isRaised = isRaisedPrintDefault && this.canBeRaised(page);
-    const addons = isRaised ? [AddOnType.RaisedPrintAddOn] : [];
-    return newNodeAt(
-      { type: 'rich-text-resource', content: defaultRichTextHtml(settings), addons },
+    const flat: RichTextNode = newNodeAt(
+      { type: 'rich-text-resource', content: defaultRichTextHtml(settings), addons: [] },
       { centerX: x, centerY: y, ...size },
       rotation,
     );
+    const { isRaisedPrintDefault = false } = this.featureDataQuery.raisedPrintFeature();
+    const canBeRaised = this.canBeRaised(page) && this.raisedPrintAction.hasRaisedFonts(flat);
+    return withRaisedPrint(flat, isRaisedPrintDefault && canBeRaised);
   }
 
   /** Below the last text; the first one at the top, or over the grid of a calendar. */

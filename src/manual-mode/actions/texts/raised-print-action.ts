@@ -58,11 +58,11 @@ export class RaisedPrintAction implements UserAction<boolean> {
     return node && isRichTextNode(node) ? node : undefined;
   });
 
+  /** Whatever is raised can be made flat again. */
   readonly canExecute = computed(() => {
     const text = this.selectedText();
-    return (
-      !!text && !!this.addOnOption() && this.hasRaisedFonts(text) && this.liesWhereRaisedFits(text)
-    );
+    if (!text || !this.addOnOption()) return false;
+    return isRaisedTextNode(text) || (this.hasRaisedFonts(text) && this.liesWhereRaisedFits(text));
   });
 
   constructor() {
@@ -101,7 +101,7 @@ export class RaisedPrintAction implements UserAction<boolean> {
     return nodes.some(isRaisedTextNode);
   }
 
-  private hasRaisedFonts(text: RichTextNode): boolean {
+  hasRaisedFonts(text: RichTextNode): boolean {
     const raised = new Set(this.raisedFonts().map(({ id }) => id));
     return [...fontFamiliesOfNode(text)].every((family) => raised.has(family));
   }

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import type { RichTextNode } from '@/canvas/document/manual-mode-node';
 import { isRichTextNode, isSpineTextNode } from '@/canvas/document/node-kinds';
 import { RaisedPrintAutoCorrectionDialog } from '@/canvas/rich-text/editing/raised-print-auto-correction-dialog';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { PX } from '@/core/geometry/units';
+import { assertDefined } from '@/core/util/assertions';
 import { ProductAddOnOptionsActions } from '@/products/add-ons/add-on-option-store';
 import { FontMetadataStore } from '@/resources/fonts/font-metadata-store';
 import { sampleFont } from '@/resources/testing/sample-font';
@@ -11,6 +13,7 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { hasChosenColor, ManualModeFeatureDataPersistor } from '../../document/features';
 import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
+import { ManualModePersistor } from '../../document/store';
 import { at, newDocument, newNode, textNode } from '../../testing/documents';
 import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
@@ -63,6 +66,18 @@ describe('raised print', () => {
   ])('is there for $what', ({ content, canExecute }) => {
     open({ text: content });
     expect(TestBed.inject(RaisedPrintAction).canExecute()).toBe(canExecute);
+  });
+
+  it('leaves every text that has it, whatever its font', async () => {
+    const { query, runner, textOf } = open({ text: styled(20, 'flat') });
+    const text = query.nodes().get('text');
+    assertDefined(text);
+    const custom = { ...text.custom, addons: ['RaisedPrintAddOn'] };
+    TestBed.inject(ManualModePersistor).updateNodes([{ ...text, custom } as RichTextNode]);
+    const action = TestBed.inject(RaisedPrintAction);
+    expect(action.canExecute()).toBe(true);
+    await runner.run(action, event, false);
+    expect(textOf()?.addons).toEqual([]);
   });
 
   it('is not there for two texts at once', () => {
