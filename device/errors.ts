@@ -5,6 +5,7 @@ export const DeviceErrorCode = {
   NoDiskSpace: 'NO_DISK_SPACE',
   TableMissing: 'TABLE_MISSING',
   HeldElsewhere: 'HELD_ELSEWHERE',
+  StorageClosed: 'STORAGE_CLOSED',
   PermissionsMissing: 'PERMISSIONS_MISSING',
   PhotoMissing: 'FILE_NOT_EXISTING',
   NotSignedIn: 'AUTHENTICATION_ERROR',

@@ -51,10 +51,13 @@ const folders = new Map();
 async function deviceFile(pathname) {
   try {
     const names = pathname.slice(FILES_ADDRESS.length).split('/').map(decodeURIComponent);
-    const name = names.pop() ?? '';
-    const folder = await findFolder(['files', ...names]);
-    const file = await (await folder.getFileHandle(name)).getFile();
-    const type = FILE_TYPES.get(name.split('.').pop()?.toLowerCase() ?? '');
+    const file = await findFile(names).catch((error) => {
+      if (error.name !== 'UnknownError') throw error;
+      // Safari has ended its storage meanwhile, and the next one knows no open folder.
+      folders.clear();
+      return findFile(names);
+    });
+    const type = FILE_TYPES.get(file.name.split('.').pop()?.toLowerCase() ?? '');
     return new Response(file, {
       headers: {
         'Content-Type': type ?? 'application/octet-stream',
@@ -67,6 +70,12 @@ async function deviceFile(pathname) {
   } catch {
     return new Response(null, { status: 404 });
   }
+}
+
+/** @param {string[]} names */
+async function findFile(names) {
+  const folder = await findFolder(['files', ...names.slice(0, -1)]);
+  return (await folder.getFileHandle(names.at(-1) ?? '')).getFile();
 }
 
 /**

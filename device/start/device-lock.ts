@@ -7,6 +7,7 @@ import {
   wakeDatabases,
 } from '../storage/database';
 import { areFilesWritten, settleFileWrites } from '../storage/files';
+import { setStorageOwner } from '../storage/storage-owner';
 
 /**
  * Only one window at a time is the device: its files and databases have one owner. Another window
@@ -46,6 +47,7 @@ export async function takeDevice({
     if (!isFree) await holdLock({ steal: true }, leave);
   }
   channel.addEventListener('message', () => void leave());
+  setStorageOwner(isOwner);
   restWhileFrozen(leave);
 }
 
@@ -59,8 +61,10 @@ function restWhileFrozen(leave: () => Promise<void>): void {
 
 /** Whoever has lost the device meanwhile is told so by its lock. */
 async function wakeUp(): Promise<void> {
-  if ((await findOwner()) === 'us') await wakeDatabases();
+  if (await isOwner()) await wakeDatabases();
 }
+
+const isOwner = async (): Promise<boolean> => (await findOwner()) === 'us';
 
 const endings: (() => void)[] = [];
 

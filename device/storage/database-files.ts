@@ -27,6 +27,7 @@ const loading = loadSqlite({ locateFile: (name) => `/${name}` }).catch((error: u
 
 let sqlite: Sqlite3Static | undefined;
 let pool: SAHPoolUtil | undefined;
+let lostPools = 0;
 
 /** Takes hold of the files in which the databases lie. */
 export async function openPool(): Promise<void> {
@@ -40,8 +41,15 @@ export function closePool(): void {
   pool?.pauseVfs();
 }
 
+/** A pool whose files the browser has closed can't be opened again, only another one in its place. */
+export function leavePool(): void {
+  pool = undefined;
+  lostPools += 1;
+}
+
 async function takePool(module: Sqlite3Static): Promise<SAHPoolUtil> {
   const options = {
+    name: `pool-${lostPools}`,
     directory: '/database',
     initialCapacity: POOL_FILES,
     preserveOnInitFailure: true,
@@ -88,6 +96,16 @@ export const exportDatabase = (name: DatabaseName): Uint8Array<ArrayBuffer> =>
 /** Leaves room for a new database of this name. The old one must be closed. */
 export function dropDatabase(name: DatabaseName): void {
   for (const ending of ['', '-wal', '-journal']) pool?.unlink(`/${name}${ending}`);
+}
+
+/** Closed files fail like those on a full disk; only their size tells the one from the other. */
+export function areFilesClosed(): boolean {
+  try {
+    exportDatabase('device');
+    return false;
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'InvalidStateError';
+  }
 }
 
 /** The storage below tells a full disk like any other failed write: as an input or output error. */

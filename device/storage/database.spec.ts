@@ -1,3 +1,4 @@
+import { loseFiles, startWorkersThatLoseFiles } from '../testing/lose-files';
 import { WorkerLine } from '../workers/worker-line';
 import {
   closeDatabases,
@@ -97,6 +98,19 @@ describe('device databases', () => {
     await wakeDatabases();
     await opened;
     expect(await queryDatabase('device', 'SELECT * FROM spec')).toEqual([]);
+  });
+
+  it('runs every statement once and in its order when the browser closes the files', async () => {
+    restDatabases();
+    startWorkersThatLoseFiles();
+    await wakeDatabases();
+    await executeSet('device', [insert('0', 'before')]);
+    await loseFiles();
+
+    const keys = Array.from({ length: 20 }, (_, key) => `${key + 1}`);
+    await Promise.all(keys.map((key) => executeSet('device', [insert(key, 'after')])));
+    const rows = await queryDatabase('device', 'SELECT entry_key FROM spec ORDER BY rowid');
+    expect(rows.map((row) => row['entry_key'])).toEqual(['0', ...keys]);
   });
 
   it('opens on a device whose first start was killed while it made the files', async () => {

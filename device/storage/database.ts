@@ -1,3 +1,4 @@
+import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { WorkerLine } from '../workers/worker-line';
 import type {
   DatabaseCall,
@@ -6,6 +7,7 @@ import type {
   SqlStatement,
   SqlValue,
 } from './database-protocol';
+import { requireOwnStorage } from './storage-owner';
 
 export type { DatabaseName, SqlRow, SqlStatement, SqlValue } from './database-protocol';
 
@@ -20,6 +22,9 @@ let line: WorkerLine<DatabaseCall, unknown> | undefined;
 let state: 'closed' | 'opening' | 'open' | 'resting' = 'closed';
 let opened = Promise.withResolvers<undefined>();
 let statementsUnderWay = 0;
+
+/** Statements that found their files closed. Nothing of them was written, and they go first. */
+const interrupted: PromiseWithResolvers<undefined>[] = [];
 
 export const areDatabasesOpen = (): boolean => state === 'open';
 
@@ -46,6 +51,7 @@ export async function openDatabases(): Promise<void> {
     return void (await opened.promise);
   }
   state = 'open';
+  for (const statement of interrupted.splice(0)) statement.resolve(undefined);
   opened.resolve(undefined);
 }
 
@@ -101,7 +107,33 @@ async function runStatement(call: DatabaseCall): Promise<unknown> {
   statementsUnderWay += 1;
   try {
     return await prepareDatabases().run(call);
+  } catch (error) {
+    if (state === 'closed' || !hasErrorCode(error, DeviceErrorCode.StorageClosed)) throw error;
+    await whenOpenAgain();
+    return await prepareDatabases().run(call);
   } finally {
     statementsUnderWay -= 1;
+  }
+}
+
+function whenOpenAgain(): Promise<unknown> {
+  const statement = Promise.withResolvers<undefined>();
+  interrupted.push(statement);
+  if (state === 'open') void openAgain();
+  return statement.promise;
+}
+
+/** Safari ends its storage while a page is in the background, and with it every open file. */
+async function openAgain(): Promise<void> {
+  state = 'resting';
+  opened = Promise.withResolvers();
+  try {
+    await requireOwnStorage();
+    await openDatabases();
+  } catch (error) {
+    // The next statement tries again.
+    state = 'open';
+    for (const statement of interrupted.splice(0)) statement.reject(error);
+    opened.resolve(undefined);
   }
 }

@@ -2,11 +2,13 @@ import type { Database } from '@sqlite.org/sqlite-wasm';
 import { DeviceError, DeviceErrorCode, noDiskSpace, tableMissing } from '../errors';
 import { answerTasks } from '../workers/worker-protocol';
 import {
+  areFilesClosed,
   closePool,
   dropDatabase,
   exportDatabase,
   isDamaged,
   isDiskFull,
+  leavePool,
   openDatabase,
   openPool,
 } from './database-files';
@@ -84,11 +86,17 @@ function close(): void {
 function use<Answer>(name: DatabaseName, work: (database: Database) => Answer): Answer {
   const database = databases.get(name);
   if (!database) {
-    throw new DeviceError(DeviceErrorCode.Unavailable, `The database ${name} is not open`);
+    throw new DeviceError(DeviceErrorCode.StorageClosed, `The database ${name} is not open`);
   }
   try {
     return work(database);
   } catch (error) {
+    if (areFilesClosed()) {
+      // Statements that follow must not get by this one.
+      databases.clear();
+      leavePool();
+      return use(name, work);
+    }
     if (name !== 'device' || !isDamaged(error)) throw error;
     replaceOwn(database);
     throw tableMissing('The database was damaged and is a new one now');

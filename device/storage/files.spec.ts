@@ -53,6 +53,25 @@ describe('device files', () => {
     expect(await listFiles('spec')).toEqual(['spec/note.txt']);
   });
 
+  it('opens its folders again when the browser has dropped them', async () => {
+    await writeFile('spec/note.txt', 'before');
+    let isLost = true;
+    const { getDirectory } = navigator.storage;
+    vi.spyOn(navigator.storage, 'getDirectory').mockImplementation(function () {
+      isLost = false;
+      return getDirectory.call(navigator.storage);
+    });
+    const { getFileHandle } = FileSystemDirectoryHandle.prototype;
+    vi.spyOn(FileSystemDirectoryHandle.prototype, 'getFileHandle').mockImplementation(
+      async function (this: FileSystemDirectoryHandle, ...file) {
+        if (isLost) throw new DOMException('Connection is lost', 'UnknownError');
+        return getFileHandle.apply(this, file);
+      },
+    );
+    await writeFile('spec/note.txt', 'after');
+    expect(await readTextFile('spec/note.txt')).toBe('after');
+  });
+
   it('leaves nothing of a write that a killed tab did not finish', async () => {
     const closing = Promise.withResolvers<undefined>();
     vi.spyOn(FileSystemWritableFileStream.prototype, 'close').mockReturnValue(closing.promise);

@@ -7,6 +7,7 @@ import {
   toDeviceError,
 } from '../errors';
 import { type FileContent, fillFile } from './fill-file';
+import { requireOwnStorage } from './storage-owner';
 
 /**
  * Files of the device, on the origin-private file system. Paths are relative, with "/" between
@@ -33,11 +34,11 @@ const writes = new Set<Promise<void>>();
 const openFolders = new Map<string, FileSystemDirectoryHandle>();
 
 /** Answers the file itself; its bytes are only read when asked for. */
-export async function readFile(path: string): Promise<File> {
+export const readFile = inOpenFolders(async (path: string): Promise<File> => {
   const { folder, name } = await findFolder(path);
   const handle = await folder.getFileHandle(name).catch((error: unknown) => failRead(error, path));
   return handle.getFile().catch((error: unknown) => failRead(error, path));
-}
+});
 
 export const readTextFile = async (path: string): Promise<string> => (await readFile(path)).text();
 
@@ -58,7 +59,7 @@ export async function settleFileWrites(): Promise<void> {
   await Promise.allSettled(writes);
 }
 
-async function replaceFile(path: string, content: FileContent): Promise<void> {
+const replaceFile = inOpenFolders(async (path: string, content: FileContent): Promise<void> => {
   const { folder, name } = await findFolder(path, true);
   const unfinished = await openFolder([UNFINISHED_FOLDER], true);
   const handle = await unfinished.getFileHandle(crypto.randomUUID(), { create: true });
@@ -69,10 +70,10 @@ async function replaceFile(path: string, content: FileContent): Promise<void> {
     await unfinished.removeEntry(handle.name).catch(() => undefined);
     throw isDiskFull(error) ? noDiskSpace(contentSize(content), String(error)) : error;
   }
-}
+});
 
 /** Takes the place of a file that is there. Needs no room, since nothing is copied. */
-export async function moveFile(from: string, to: string): Promise<void> {
+export const moveFile = inOpenFolders(async (from: string, to: string): Promise<void> => {
   const source = await findFolder(from);
   const target = await findFolder(to, true);
   try {
@@ -81,12 +82,12 @@ export async function moveFile(from: string, to: string): Promise<void> {
   } catch (error) {
     failRead(error, from);
   }
-}
+});
 
-export async function deleteFile(path: string): Promise<void> {
+export const deleteFile = inOpenFolders(async (path: string): Promise<void> => {
   const { folder, name } = await findFolder(path);
   await folder.removeEntry(name).catch((error: unknown) => failRead(error, path));
-}
+});
 
 /** A folder has a status too, of size 0. */
 export async function statFile(path: string): Promise<FileStat> {
@@ -112,7 +113,7 @@ export const listFiles = (folderPath: string): Promise<string[]> => listEntries(
 export const listFolders = (folderPath: string): Promise<string[]> =>
   listEntries(folderPath, 'directory');
 
-async function listEntries(folderPath: string, wanted: FileSystemHandleKind): Promise<string[]> {
+const listEntries = inOpenFolders(async (folderPath: string, wanted: FileSystemHandleKind) => {
   const names = pathNames(folderPath);
   const paths: string[] = [];
   try {
@@ -121,13 +122,13 @@ async function listEntries(folderPath: string, wanted: FileSystemHandleKind): Pr
       if (kind === wanted) paths.push([...names, name].join('/'));
     }
   } catch (error) {
-    if (!isNotFound(error)) throw toDeviceError(error);
+    if (!isNotFound(error)) failRead(error, folderPath);
   }
   return paths;
-}
+});
 
 /** Creates one folder; the folder above must exist, the folder itself must not. */
-export async function createFolder(path: string): Promise<void> {
+export const createFolder = inOpenFolders(async (path: string): Promise<void> => {
   const { folder, name } = await findFolder(path);
   if (await hasFolder(folder, name)) {
     throw new DeviceError(DeviceErrorCode.FileExists, `There is already a folder ${path}`, {
@@ -135,13 +136,29 @@ export async function createFolder(path: string): Promise<void> {
     });
   }
   await folder.getDirectoryHandle(name, { create: true });
-}
+});
 
 /** Clears what a killed tab left half written. Only for the start, before anything writes. */
 export async function clearUnfinishedFiles(): Promise<void> {
   const root = await navigator.storage.getDirectory();
   await root.removeEntry(UNFINISHED_FOLDER, { recursive: true }).catch(() => undefined);
   openFolders.clear();
+}
+
+/** Safari ends its storage while a page is in the background, and the next one knows no open folder. */
+function inOpenFolders<Input extends unknown[], Output>(
+  work: (...input: Input) => Promise<Output>,
+): (...input: Input) => Promise<Output> {
+  return async (...input) => {
+    try {
+      return await work(...input);
+    } catch (error) {
+      if (!isFolderLost(error)) throw error;
+      await requireOwnStorage();
+      openFolders.clear();
+      return work(...input);
+    }
+  };
 }
 
 async function findFolder(path: string, create = false) {
@@ -190,7 +207,11 @@ function pathNames(path: string): string[] {
 const isNotFound = (error: unknown): boolean =>
   error instanceof Error && (error.name === 'NotFoundError' || error.name === 'TypeMismatchError');
 
+const isFolderLost = (error: unknown): boolean =>
+  error instanceof DOMException && error.name === 'UnknownError';
+
 function failRead(error: unknown, path: string): never {
+  if (isFolderLost(error)) throw error;
   throw isNotFound(error) ? fileMissing(path) : toDeviceError(error);
 }
 
