@@ -179,15 +179,13 @@ it('has all in its old place on a page that is turned back after a text was corr
   const written = document().nodes.get('title');
   assertDefined(written);
   const { position } = written.common;
-  const higher = placedAt(withContent(written as typeof title, '<p>Am See</p>'), {
+  const corrected = placedAt(withContent(written as typeof title, '<p>Am See</p>'), {
     ...position,
-    centerX: MM(position.centerX + 5),
-    height: MM(position.height + 10),
+    width: MM(position.width + 30),
   });
-  TestBed.inject(ManualModePersistor).updateNodes([higher]);
+  TestBed.inject(ManualModePersistor).updateNodes([corrected]);
   await run(RotatePageAction, 'LANDSCAPE');
-  expect(placeOf('photo')).toEqual(before[0]);
-  expect(placeOf('title')).toMatchObject({ position: at(150, 25, 100, 25), rotation: 0 });
+  expect([photo, title].map(({ id }) => placeOf(id))).toEqual(before);
 });
 
 it.each([

@@ -35,7 +35,7 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly turnedContent = inject(TurnedContent);
   private readonly trials = inject(DesignTrials);
-  private readonly turnedPlaces = new TurnedPlaces();
+  private readonly turnedPlaces = inject(TurnedPlaces);
   private readonly backgroundSizesQuery = inject(BackgroundSizesQuery);
 
   protected readonly analyticsEvent = AnalyticsEvent.ROTATE_PAGE;
@@ -61,9 +61,9 @@ export class RotatePageAction extends EditingAction<PageOrientation> {
     const angle = Degree(pageRotation === 0 ? 90 : -90);
     const sizes = await this.backgroundSizesQuery.sizesFor(nodes);
     const turned = await Promise.all(
-      this.pageQuery.pagesAndAreas().map(({ userEditableArea: area }) => {
+      this.pageQuery.pagesAndAreas().map(async ({ userEditableArea: area }) => {
         const contents = areaChildren(nodes, area.id).filter(isTurnedWithItsPage);
-        const places = this.turnedPlaces.before(contents, angle);
+        const places = await this.turnedPlaces.before(contents);
         return places ?? this.turnedContent.onPage(contents, area, angle);
       }),
     );
