@@ -23,6 +23,8 @@ export type Owner =
 export interface Memory {
   readonly owner: Owner;
   reset(): void;
+  /** Answers how to return to what is remembered now. */
+  keep?(): () => void;
 }
 
 const memories = new Set<Memory>();
@@ -44,9 +46,17 @@ export function endMemoriesOf(...owners: readonly Owner[]): void {
   });
 }
 
-/** Makes room for the next project, in one transaction with the writes that bring it. */
-export function resetProjectState(): void {
-  endMemoriesOf('open-project', ...DESIGNERS);
+/**
+ * Makes room for the next project, in one transaction with the writes that bring it. Answers how to
+ * return to what was there, where the customer can't reach the new one.
+ */
+export function resetProjectState(): () => void {
+  const owners: readonly Owner[] = ['open-project', ...DESIGNERS];
+  const returns = [...memories]
+    .filter(({ owner }) => owners.includes(owner))
+    .map((memory) => memory.keep?.());
+  endMemoriesOf(...owners);
+  return () => transaction(() => returns.forEach((bringBack) => bringBack?.()));
 }
 
 /** Ends what has led to the project, which may have come from another designer. */

@@ -59,6 +59,11 @@ export abstract class Store<State extends object> implements Memory, OnDestroy {
     this.write(this.initialState);
   }
 
+  keep(): () => void {
+    const state = this.getValue();
+    return () => this.write(state);
+  }
+
   ngOnDestroy(): void {
     if (registry.get(this.storeName) === this) registry.delete(this.storeName);
     this.forgetMemory();

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { PX } from '@/core/geometry/units';
 import { ImageTag } from '@/model/image-placement';
@@ -121,6 +122,23 @@ describe('the design of a new book', () => {
     choose(actions);
     await createBook(newPhotos(90));
     expect(design().style.picturesPerPage).toBe(styles[style].style.picturesPerPage);
+  });
+
+  it('is there for the next try where the designer was lost on the way', async () => {
+    const router = TestBed.inject(Router);
+    const loadChildren = () => Promise.reject(new Error('offline'));
+    router.resetConfig([{ path: 'photobook', loadChildren }]);
+    TestBed.inject(PhotobookProjectCreator).initializeAnalysisDesignSettings();
+    const actions = TestBed.inject(ProjectDesignSettingsActions);
+    actions.loadDataFromStore(true);
+    actions.setTitle('Für Oma');
+    actions.setCover('front', 'gallery-4');
+    for (let tries = 0; tries < 3; tries++) {
+      await createBook();
+      expect(design().title).toBe('Für Oma');
+      expect(photoIdsOf(design().frontCoverResourceIds)).toEqual(['gallery-4']);
+      await expect(router.navigate(['photobook'])).rejects.toThrow('offline');
+    }
   });
 
   it('takes over the add-ons of a screen that is still open', async () => {

@@ -1,4 +1,6 @@
 import { inject } from '@angular/core';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { filter, take } from 'rxjs';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import type { RouteName } from '@/core/routes';
@@ -12,6 +14,7 @@ import type { PagedProject } from './paged-project-query';
 
 /** Makes a book or calendar of the chosen photos. The open project gives way only to a finished one. */
 export abstract class PagedProjectCreator<Project extends PagedProject> implements ProjectCreator {
+  private readonly router = inject(Router);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly imageSelectionQuery = inject(ImageSelectionQuery);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
@@ -32,14 +35,25 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
     this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.CREATE_PROJECT, parameters);
     const project = await this.projectOf(request);
     request.signal?.throwIfAborted();
-    transaction(() => {
-      resetProjectState();
+    const bringBack = transaction(() => {
+      const bringBack = resetProjectState();
       this.layoutActions.setProject(project, product);
       this.runtimeImageErrorPersistor.addImageErrors(
         this.imageSelectionQuery.selectedPhotoErrors(),
       );
       this.reloadEditedDesign();
+      return bringBack;
     });
+    this.ifNotReached(bringBack);
     return [this.route];
+  }
+
+  /** Else the next try would begin without what was designed during the analysis. */
+  private ifNotReached(bringBack: () => void): void {
+    const isOutcome = (event: unknown) =>
+      event instanceof NavigationEnd || event instanceof NavigationError;
+    this.router.events.pipe(filter(isOutcome), take(1)).subscribe((event) => {
+      if (event instanceof NavigationError) bringBack();
+    });
   }
 }
