@@ -1,28 +1,24 @@
 import { Component, DOCUMENT, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { RouteConfigLoadEnd, RouteConfigLoadStart, Router, RouterOutlet } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, map, of, switchMap, timer } from 'rxjs';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { dropTapsOnNewControls } from '@/core/dom/double-taps';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { appLocale } from '@/core/tenant';
 import { SidebarComponent } from '@/dashboard/app-menu/sidebar';
-import { LoadingScreen } from '@/ui/controls/status/loading-screen';
 import { Portal } from '@/ui/portal/portal';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
-
-/** In milliseconds. On most lines the next screen is there sooner. */
-const PATIENCE = 500;
+import { ComingScreen } from './coming-screen';
 
 @Component({
   selector: 'lv-root',
-  imports: [LoadingScreen, Portal, RouterOutlet, SidebarComponent],
+  imports: [ComingScreen, Portal, RouterOutlet, SidebarComponent],
   template: `
     <router-outlet (activate)="removeLoader()" />
     <lv-sidebar />
-    <lv-loading-screen [isLoading]="isScreenOnItsWay()" />
+    <lv-coming-screen />
     <lv-portal />
   `,
   host: { '(document:backbutton)': 'goBack($event)' },
@@ -30,17 +26,6 @@ const PATIENCE = 500;
 export class Root {
   private readonly deviceBackService = inject(DeviceBackService);
   private readonly document = inject(DOCUMENT);
-  private readonly router = inject(Router);
-
-  /** Its code is fetched when it is first opened. The start screen shows that by itself. */
-  protected readonly isScreenOnItsWay = toSignal(
-    this.router.events.pipe(
-      filter((event) => !(event instanceof RouteConfigLoadEnd)),
-      map((event) => event instanceof RouteConfigLoadStart && this.router.url !== '/'),
-      switchMap((isOnItsWay) => (isOnItsWay ? timer(PATIENCE).pipe(map(() => true)) : of(false))),
-    ),
-    { initialValue: false },
-  );
 
   constructor() {
     inject(TranslateService).use(inject(appLocale)());

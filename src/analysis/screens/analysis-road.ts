@@ -69,9 +69,8 @@ export class AnalysisRoad {
     this.creating.set(false);
   }
 
-  /** What was designed meanwhile stays for the next try. */
+  /** What was designed meanwhile stays for the next try. A project on its way may never come. */
   async goBack(): Promise<void> {
-    if (this.creating()) return;
     await this.router.navigate([RouteNames.LoadImages], { queryParams: { keepSelectedTab: true } });
   }
 

@@ -26,8 +26,9 @@ export class ConfirmImageSelectionAction {
   private readonly finalizers =
     inject(PostImageSelectionConfigurationFinalizers, { optional: true }) ?? [];
 
-  async confirm(event: ImageLoadConfirmEvent): Promise<void> {
+  async confirm(event: ImageLoadConfirmEvent, signal?: AbortSignal): Promise<void> {
     const chosen = await this.finalize(this.photosOf(event), event.withAi);
+    signal?.throwIfAborted();
     if (!chosen) return;
     transaction(() => this.store(event, chosen));
     if (event.withAi) {
@@ -36,7 +37,13 @@ export class ConfirmImageSelectionAction {
     }
     const { sortBy, sortOrder } = event.type === 'new' ? event : {};
     const resources = this.imageSelectionQuery.selectedPhotos();
-    await this.newProjectAction.openProject({ resources, withAi: false, sortBy, sortOrder });
+    await this.newProjectAction.openProject({
+      resources,
+      withAi: false,
+      sortBy,
+      sortOrder,
+      signal,
+    });
   }
 
   private photosOf(event: ImageLoadConfirmEvent): ChosenPhotos {

@@ -17,8 +17,13 @@ export class NewProjectAction {
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly projectCreatorService = inject(ProjectCreatorService);
 
+  /** The code of that screen may be long on its way, too, and then nobody waits for it any more. */
   async openProject(photos: PhotosForProject): Promise<void> {
-    await this.router.navigate([...(await this.createProject(photos))]);
+    const route = await this.createProject(photos);
+    const hasOpened = this.router.navigate([...route]);
+    const navigation = this.router.currentNavigation();
+    photos.signal?.addEventListener('abort', () => navigation?.abort());
+    await hasOpened;
   }
 
   /** Answers the screen in which the project is designed. */
