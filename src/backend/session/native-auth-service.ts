@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CacheDomain, UserCacheKey } from '@/core/cache-domains';
 import { retry } from '@/core/async/retry';
+import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { AuthApi, type SessionInfo } from '@/core/platform-services/auth-api';
@@ -120,6 +121,7 @@ export class NativeAuthService extends AuthService {
     try {
       await firstValueFrom(this.http.get(`${this.basePath}/auth/logout`, options));
     } catch (error) {
+      if (isCancellation(error)) throw error;
       this.logger.warn(this, 'Logout failed with error:', error);
     }
   }

@@ -39,7 +39,8 @@ export class UserLogoutActions {
     if (!proceedLogout) return;
     if (navigateToHome) await this.navigationService.redirectToHome(true);
     try {
-      await waitCovered(this.portalService, () => this.authService.logout());
+      // The device forgets the session first, so nobody has to wait for the shop to do so.
+      await waitCovered(this.portalService, () => this.authService.logout(), { canBeLeft: true });
     } finally {
       this.reset();
     }
