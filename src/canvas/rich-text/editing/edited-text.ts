@@ -39,6 +39,8 @@ export class EditedText {
     if (!isTouch && !isEmpty) selectLetters(this.editor);
     this.smallestLetters = smallestSizeIn(html) ?? settings.fontSize;
     this.currentLook = signal(selectedLook(this.editor, settings), { equal: shallowEqual });
+    // It begins bold where new texts do, though its font may have no such letters.
+    this.editor.on('focus', () => this.editor.isEmpty && restyle(this.editor, {}, options.fonts));
     this.editor.on('transaction', () => this.currentLook.set(selectedLook(this.editor, settings)));
   }
 

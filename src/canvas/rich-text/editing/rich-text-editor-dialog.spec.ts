@@ -64,7 +64,7 @@ function provide(isTouch: boolean): void {
 }
 
 /** Answers what the dialog is closed with. */
-async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT } = {}) {
+async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT, look = {} } = {}) {
   provide(isTouch);
   const portal = TestBed.createComponent(Portal);
   await portal.whenStable();
@@ -73,7 +73,7 @@ async function open({ isTouch = false, isRaisedPrint = false, content = CONTENT 
     .openDialog(RichTextEditorDialog, {
       content,
       box: { width: MM(120), height: MM(40), isCentered: false },
-      settings,
+      settings: { ...settings, ...look },
       range: { ...range, isRaisedPrint },
     })
     .then(closed);
@@ -105,6 +105,21 @@ it('changes the whole text first, then what is selected', async () => {
   const result = await closedWith(closed);
   expect(result?.content).toMatch(/<strong>.*Sommer.*!.*<\/strong>/);
   expect(result?.newDefaultSettings).toMatchObject({ bold: true, fontFamily: 'serif' });
+});
+
+it('begins a text in the usual look as far as its font has such letters', async () => {
+  const content = '<p style="font-family: serif"></p>';
+  const closed = await open({ content, look: { bold: true, italic: true } });
+  await userEvent.keyboard('Hallo');
+  await press(confirm);
+  const { body } = new DOMParser().parseFromString(
+    (await closedWith(closed))?.content ?? '',
+    'text/html',
+  );
+  expect([body.querySelector('strong')?.textContent, body.querySelector('em')]).toEqual([
+    'Hallo',
+    null,
+  ]);
 });
 
 it.each(['', '{Control>}a{/Control}', '{Control>}a{/Control}{Backspace}'])(
