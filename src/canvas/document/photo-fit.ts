@@ -62,8 +62,12 @@ export function photoInFrame({ common, custom }: PhotoNode, stored: StoredPhoto)
   return {
     photo,
     editor: new TransformationEditor(transformation, photo.exif),
-    window: frameAspectRatio(common.position, custom.borderStyle).objectFitContain(photo.exif),
+    window: windowOf({ common, custom }, photo),
   };
+}
+
+function windowOf({ common, custom }: Pick<PhotoNode, 'common' | 'custom'>, photo: PhotoResource) {
+  return frameAspectRatio(common.position, custom.borderStyle).objectFitContain(photo.exif);
 }
 
 /** Changes what a frame shows, not the frame. */
@@ -86,8 +90,8 @@ export function refitPhotoImageTransform<Node extends ManualModeNode>(
 ): Node {
   if (!stored || !isFilledPhotoNode(node)) return node;
   const { photo, editor, window } = photoInFrame(node, stored);
-  const frameBefore = before && liesAsIn(before, node) ? before : node;
-  const { matrix } = editor.refit(photoInFrame(frameBefore, stored).window, window);
+  const windowBefore = before && liesAsIn(before, node) ? windowOf(before, photo) : window;
+  const { matrix } = editor.refit(windowBefore, window);
   if (ENTRIES.every((entry) => approxEqual(matrix[entry], editor.matrix[entry], 6))) return node;
   return withPhoto(node, { imageTransform: imageTransformMapper.toBackend(photo, matrix) });
 }
