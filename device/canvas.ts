@@ -1,4 +1,3 @@
-import { memoize } from 'es-toolkit';
 import { DeviceError, DeviceErrorCode } from './errors';
 import type { Size } from './gallery/photo-copies';
 
@@ -41,7 +40,7 @@ export function limitToCanvas(size: Size): Size {
 }
 
 /** Older iPhones and iPads take a larger canvas, and then fail to hand over its picture. */
-const givesLargePictures = memoize((): boolean => {
+function givesLargePictures(): boolean {
   try {
     const context = newCanvas(4096, 4097);
     context.fillRect(0, 0, 1, 1);
@@ -50,4 +49,4 @@ const givesLargePictures = memoize((): boolean => {
   } catch {
     return false;
   }
-});
+}
