@@ -17,6 +17,7 @@ import {
 } from '@/projects/paged-projects/no-title-confirmation-dialog';
 import { newPhotos } from '@/projects/testing/paged-project-device';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
+import { CutoffAction, ImageCutoffActionDialog } from '../overview/image-cutoff-action-dialog';
 import { book, createBook, newBookDevice } from '../testing/book-device';
 import { PhotobookShoppingCartService } from './photobook-shopping-cart-service';
 
@@ -47,7 +48,7 @@ async function order(answer: NoTitleConfirmation) {
   return orders;
 }
 
-it('asks before it orders a book that has no room for all chosen photos', async () => {
+it('asks before it orders a book without room for all chosen photos, and leads to them', async () => {
   const device = newBookDevice();
   await device.start(
     provideRouter([{ path: '**', children: [] }]),
@@ -57,9 +58,11 @@ it('asks before it orders a book that has no room for all chosen photos', async 
   );
   device.dialogs.expect(NoTitleConfirmationDialog, () => NoTitleConfirmation.Confirm);
   device.dialogs.expect(ProjectValidationWarningsDialog, () => DialogResult.Cancel);
+  device.dialogs.expect(ImageCutoffActionDialog, () => CutoffAction.Organize);
   const project = await createBook(newPhotos(300));
   const cart = TestBed.inject(PhotobookShoppingCartService);
   expect(await cart.gotoUploadWithValidation(project)).toBe(true);
+  expect(TestBed.inject(Router).url).toContain('/photobook/structure-editor');
 });
 
 describe('a book without a title', () => {

@@ -1,10 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { OverviewNavigation } from '@/projects/overview/overview-navigation';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
-import { PortalService } from '@/ui/portal/portal-service';
-import { CutoffAction, ImageCutoffActionDialog } from './image-cutoff-action-dialog';
 import { OverviewWarningService } from './overview-warning-service';
+import { RoomForPhotos } from './room-for-photos';
 
 /** Says how many photos the book has no room for, and leads to what can be done about it. */
 @Component({
@@ -12,7 +10,7 @@ import { OverviewWarningService } from './overview-warning-service';
   imports: [IllustrationWarningFilled, TranslatePipe],
   template: `
     @if (warnings.imagesNotInBookCount(); as nof_images) {
-      <button type="button" lv-button-unstyled (click)="openDialogForNotInBookWarning()">
+      <button type="button" lv-button-unstyled (click)="roomForPhotos.find()">
         <lv-illustration-warning-filled />
         {{ 'WARNINGS.NOT_ALL_IMAGES_IN_BOOK.MESSAGE' | translate: { nof_images } }}
       </button>
@@ -34,16 +32,6 @@ import { OverviewWarningService } from './overview-warning-service';
   `,
 })
 export class OverviewNotAllImagesInBookWarning {
-  private readonly navigation = inject(OverviewNavigation);
-  private readonly portalService = inject(PortalService);
-
   protected readonly warnings = inject(OverviewWarningService);
-
-  protected async openDialogForNotInBookWarning(): Promise<void> {
-    const action = await this.portalService.openDialog(ImageCutoffActionDialog);
-    if (action === CutoffAction.ChooseStyle) await this.navigation.openDesignSettings('Style');
-    if (action === CutoffAction.Organize) {
-      await this.navigation.openStructureEditor({ oldStructureEditorPosition: 'END' });
-    }
-  }
+  protected readonly roomForPhotos = inject(RoomForPhotos);
 }

@@ -50,6 +50,8 @@ export abstract class ProductShoppingCartService<
     return 0;
   }
 
+  protected async showUnplacedPhotos(): Promise<void> {}
+
   protected saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
     const { allowedFeatures } = this.productMetadataRepository.getProductMetadata(productKey);
     return allowedFeatures.includes(SKIP_PROJECT_SAVE) ? 'OPTIONAL' : 'MANDATORY';
@@ -78,7 +80,11 @@ export abstract class ProductShoppingCartService<
       this.warningsDialog,
       this.countUnplacedPhotos(),
     );
-    if (answer === ValidationDialogResult.Cancel) return true;
+    if (answer === ValidationDialogResult.Cancel) {
+      // Where there are warnings, the customer looks at those first.
+      if (warnings.length === 0) await this.showUnplacedPhotos();
+      return true;
+    }
     const stored = await this.projectToBackendMapperService.mapFrontendToBackendModel(project);
     const renew = async () => (await this.openProjectHolder.current?.toStored()) ?? stored;
     await this.commonShoppingCartService.startUpload(stored, this.saveModeFor(stored), renew);
