@@ -89,6 +89,13 @@ export function blockingWarnings(warnings: readonly WarningType[]): WarningType[
   return warnings.filter((warning) => BLOCKING.has(warning));
 }
 
+/** The one that a customer who wants to see the warnings is led to. */
+export function mostUrgentWarning<Warning extends ProjectWarning>(
+  warnings: readonly Warning[],
+): Warning | undefined {
+  return warnings.find(({ warning }) => BLOCKING.has(warning)) ?? warnings[0];
+}
+
 export function isPlacedResourceWarning(
   warning: ProjectWarning,
 ): warning is PlacedResourceWarning | PlacedResourceRuntimeWarning {

@@ -2,7 +2,7 @@ import { Component, contentChild, inject, signal, viewChild } from '@angular/cor
 import { DeviceBackService } from '@/core/dom/device-back';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { isDefined } from '@/core/values';
-import { blockingWarnings, type ProjectWarning } from '@/model/project-warnings';
+import { mostUrgentWarning, type ProjectWarning } from '@/model/project-warnings';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { ProductInfoComponent } from '@/products/project-price/product-info';
@@ -126,13 +126,7 @@ export class ProjectOverview {
   protected async openShoppingCart(): Promise<void> {
     const project = this.actions.project();
     if (!project || !(await this.shoppingCart?.gotoUploadWithValidation(project))) return;
-    const warning = this.mostUrgentWarning();
+    const warning = mostUrgentWarning(this.projectValidationWarnings());
     if (warning) this.scrollToError(warning);
-  }
-
-  private mostUrgentWarning(): ProjectWarning | undefined {
-    const warnings = this.projectValidationWarnings();
-    const [blocking] = blockingWarnings(warnings.map(({ warning }) => warning));
-    return warnings.find(({ warning }) => warning === blocking) ?? warnings[0];
   }
 }

@@ -9,7 +9,6 @@ import { PortalService } from '@/ui/portal/portal-service';
 import { SinglePhotoLibraryQuery } from '../library/single-photo-library-query';
 import { AddedPhotos } from './added-photos';
 import { ChangeAttributesOverlay } from './change-attributes-overlay';
-import { PrintOrdering } from './print-ordering';
 
 /** The three next steps on phones and tablets. */
 @Component({
@@ -41,7 +40,7 @@ import { PrintOrdering } from './print-ordering';
       >
         <icon-change-format-single-photo />{{ 'PHOTO_FORMAT_SELECTION.CHANGE_FORMAT' | translate }}
       </button>
-      <lv-shopping-cart-button (click)="ordering.openShoppingCart()" />
+      <lv-shopping-cart-button (click)="order.emit()" />
     </nav>
   `,
   styleUrls: [
@@ -51,7 +50,6 @@ import { PrintOrdering } from './print-ordering';
 })
 export class MobileSinglePhotosBottomNavigation {
   private readonly portalService = inject(PortalService);
-  protected readonly ordering = inject(PrintOrdering);
   protected readonly addedPhotos = inject(AddedPhotos);
   protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
   protected readonly uniquePhotos = inject(SinglePhotoLibraryQuery).uniquePhotos;
@@ -60,6 +58,7 @@ export class MobileSinglePhotosBottomNavigation {
   protected readonly page = inject(DOCUMENT).body;
 
   readonly isLoading = output<boolean>();
+  readonly order = output();
 
   protected async changeAll(): Promise<void> {
     await this.portalService.openDialog(ChangeAttributesOverlay);

@@ -20,7 +20,7 @@ import { PrintPrice } from './print-price';
       (selectedChange)="select($event)"
     />
     <lv-single-photos-product-price-promotion />
-    <lv-shopping-cart-button (click)="ordering.openShoppingCart()" />
+    <lv-shopping-cart-button (click)="order()" />
   `,
   styles: `
     :host {
@@ -41,13 +41,18 @@ import { PrintPrice } from './print-price';
 export class SinglePhotosBottomInfo {
   private readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
-  protected readonly ordering = inject(PrintOrdering);
+  private readonly ordering = inject(PrintOrdering);
   protected readonly validationQuery = inject(SinglePhotoValidationQuery);
   protected readonly warnings = this.validationQuery.validationErrors;
   protected readonly selectedWarning = computed(() => {
     const photoId = this.libraryQuery.activeWarningPhotoId();
     return this.warnings().find(({ placeableResourceId }) => placeableResourceId === photoId);
   });
+
+  protected async order(): Promise<void> {
+    const warning = await this.ordering.openShoppingCart();
+    if (warning) this.select(warning);
+  }
 
   protected select(warning: ProjectWarning): void {
     if (!isPlacedResourceWarning(warning)) return;

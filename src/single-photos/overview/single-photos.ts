@@ -22,6 +22,7 @@ import { MyPhotosList } from './my-photos-list';
 import { PhotoListSettings } from './photo-list-settings';
 import type { GridSize } from './photo-tile';
 import { PrintEditing } from './print-editing';
+import { PrintOrdering } from './print-ordering';
 import { PrintSaving } from './print-saving';
 import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
 
@@ -67,7 +68,10 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
             [placeOf]="validationQuery.photoNameOf"
             (selectedChange)="selectWarning($event)"
           />
-          <lv-mobile-single-photos-bottom-navigation (isLoading)="isLoading.set($event)" />
+          <lv-mobile-single-photos-bottom-navigation
+            (isLoading)="isLoading.set($event)"
+            (order)="order()"
+          />
         }
       </footer>
     </lv-page-sticky-sections>
@@ -84,6 +88,7 @@ import { SinglePhotosBottomInfo } from './single-photos-bottom-info';
 @NamedLogger('SinglePhotosComponent')
 export class SinglePhotosComponent {
   private readonly libraryActions = inject(SinglePhotoLibraryActions);
+  private readonly ordering = inject(PrintOrdering);
   protected readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly validationQuery = inject(SinglePhotoValidationQuery);
@@ -104,6 +109,11 @@ export class SinglePhotosComponent {
     if (allowedFeatures.includes(SAVE_PROJECT_REMINDER)) {
       void saveReminderAction.initScheduler(() => void saving.handleDefaultSave());
     }
+  }
+
+  protected async order(): Promise<void> {
+    const warning = await this.ordering.openShoppingCart();
+    if (warning) this.selectWarning({ warning, userInput: true });
   }
 
   /** Only a customer who steps through the warnings wants to be led to their photos. */
