@@ -176,16 +176,16 @@ it('joins an order that goes on after a reload', async () => {
   expect(shop.cart).toEqual(['copy-1']);
 });
 
-describe('a price', () => {
-  const pricesOf = (price: number) => ({
-    products: [
-      {
-        productKey: 'NOTEBOOK_20',
-        prices: [{ price, validFrom: '2020-01-01T00:00:00Z', priceUnit: 'PIECE' }],
-      },
-    ],
-  });
+const pricesOf = (price: number) => ({
+  products: [
+    {
+      productKey: 'NOTEBOOK_20',
+      prices: [{ price, validFrom: '2020-01-01T00:00:00Z', priceUnit: 'PIECE' }],
+    },
+  ],
+});
 
+describe('a price', () => {
   it.each([
     ['has risen', 29.9, DialogResult.Confirm, 1],
     ['has risen too much', 29.9, DialogResult.Cancel, 0],
@@ -203,6 +203,20 @@ describe('a price', () => {
     const rise = openDialog.mock.calls.find(([dialog]) => dialog === PriceRiseDialog)?.[1];
     expect(rise).toEqual(answer && told);
   });
+});
+
+it('asks about a price that has risen while an order was interrupted', async () => {
+  const latest = vi.spyOn(TestBed.inject(VersionedResourcesService), 'getLatestResource');
+  latest.mockResolvedValueOnce(pricesOf(19.9)).mockResolvedValue(pricesOf(29.9));
+  nameIt();
+  upload.mockRejectedValueOnce(new UploadCancelledException());
+  await order();
+  const stored = await TestBed.inject(NotebookRegistration).toStored();
+  for (const [count, answer] of [DialogResult.Cancel, DialogResult.Confirm].entries()) {
+    device.dialogs.expect(PriceRiseDialog, () => answer);
+    await TestBed.inject(CartResumption).resume(stored);
+    expect(shop.cart).toHaveLength(count);
+  }
 });
 
 describe('while the customer signs in', () => {

@@ -14,6 +14,7 @@ import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
 import { CheckoutFailures, PROJECT_ORDERED } from './checkout-failures';
 import { OrderedProjectMapper } from './ordered-project-mapper';
+import { PriceCheck } from './price-check';
 import { isPrintedAlike } from './printed-content';
 import { type Order, UnfinishedOrders } from './unfinished-orders';
 
@@ -31,6 +32,7 @@ export class ProjectCheckoutService {
   private readonly cartEvents = inject(CartEvents);
   private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
+  private readonly priceCheck = inject(PriceCheck);
   private readonly logger = inject(Logger);
   /** The last one whose picture the shop has. */
   private picturedCopy: string | undefined;
@@ -85,7 +87,8 @@ export class ProjectCheckoutService {
   }
 
   private async orderCopy(printed: ProjectModel, cartProjectId: string): Promise<void> {
-    await this.unfinishedOrders.keep(printed, cartProjectId);
+    const price = await this.priceCheck.priceOf(printed);
+    await this.unfinishedOrders.keep(printed, cartProjectId, price);
     await this.sendPicture(printed, cartProjectId);
     await this.uploadResources(printed, cartProjectId);
     // Where the line has broken before, it may have lost the picture alone.

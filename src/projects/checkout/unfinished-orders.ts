@@ -14,6 +14,7 @@ const storedOrder = v.object({
   cartProjectId: v.string(),
   customerId: v.optional(v.string()),
   country: v.optional(v.string()),
+  price: v.optional(v.number()),
   isUnderWay: v.optional(v.boolean(), false),
   isInCart: v.optional(v.boolean(), false),
 });
@@ -27,6 +28,8 @@ export interface Order {
   /** Whose cart it is, and in which country's shop; earlier builds have not noted that. */
   readonly customerId?: string | undefined;
   readonly country?: string | undefined;
+  /** To which its customer has agreed; absent where the shop had none. */
+  readonly price?: number | undefined;
   /** Whether it was neither finished nor given up. */
   readonly isUnderWay: boolean;
   /** Whether its customer was told so, or has seen the cart. A changed project is another piece then. */
@@ -61,11 +64,11 @@ export class UnfinishedOrders {
     return (await this.ordersOf(projectId)).some((order) => order.isUnderWay);
   }
 
-  async keep(project: ProjectModel, cartProjectId: string): Promise<void> {
+  async keep(project: ProjectModel, cartProjectId: string, price?: number): Promise<void> {
     const known = await this.orderOf(project.id);
     const isInCart = known?.cartProjectId === cartProjectId && known.isInCart;
     const cart = { customerId: this.customerId(), country: this.country() };
-    const order = { ...cart, project, cartProjectId, isUnderWay: true, isInCart };
+    const order = { ...cart, project, cartProjectId, price, isUnderWay: true, isInCart };
     await this.write(project.id, [...(await this.ordersElsewhere(project.id)), order]);
   }
 
