@@ -71,19 +71,19 @@ it.each([
     what: 'stays below the photo over it',
     common: { position: at(80, 180, 40, 20) },
     photo: at(80, 120, 40, 90),
-    place: [60, 165, 177, 194],
+    place: [60, 168, 177, 194],
   },
   {
     what: 'grows away from the photo below it',
     common: { position: at(80, 40, 40, 20) },
     photo: at(80, 100, 40, 90),
-    place: [60, 17, 177, 55],
+    place: [60, 14, 177, 52],
   },
   {
     what: 'grows away from the photo beside it',
     common: { position: SMALL },
     photo: at(130, 40, 40, 90),
-    place: [6, 30, 110, 68],
+    place: [6, 30, 107, 68],
   },
   {
     what: 'grows over the photo on which it lies',

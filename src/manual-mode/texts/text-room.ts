@@ -32,6 +32,8 @@ type Rect = CornerRect<MM>;
 
 /** From the edges of a page, and from its fold. */
 const MARGIN = MM(6);
+/** Between a text and what it goes out of the way of. */
+export const GAP = MM(3);
 /** Boxes become a little larger than they are made, for print needs whole pixels. */
 const ROUNDING = MM(0.1);
 /** What overlaps by less only lies close together. */
@@ -92,8 +94,10 @@ const withoutPlaceOf =
     const axis = isInColumn ? 'y' : 'x';
     const isBefore = other.topLeft[axis] < box.topLeft[axis];
     const { topLeft, bottomRight } = room;
-    const start = isBefore ? Math.max(topLeft[axis], other.bottomRight[axis]) : topLeft[axis];
-    const end = isBefore ? bottomRight[axis] : Math.min(bottomRight[axis], other.topLeft[axis]);
+    const start = isBefore ? Math.max(topLeft[axis], other.bottomRight[axis] + GAP) : topLeft[axis];
+    const end = isBefore
+      ? bottomRight[axis]
+      : Math.min(bottomRight[axis], other.topLeft[axis] - GAP);
     return {
       topLeft: { ...topLeft, [axis]: start },
       bottomRight: { ...bottomRight, [axis]: end },

@@ -14,12 +14,10 @@ import {
 import { rectContains } from '@/core/geometry/rectangles';
 import { MM } from '@/core/geometry/units';
 import { minBy } from '@/core/util/collections';
-import { roomOnPage, roomsForNewText } from '../../texts/text-room';
+import { GAP, roomOnPage, roomsForNewText } from '../../texts/text-room';
 
 type Rect = CornerRect<MM>;
 
-/** Between a text and what it goes out of the way of. */
-const GAP = MM(3);
 /** In square millimetres. */
 const ROUNDING = 0.5;
 /** Texts over each other can't be read, while one on the edge of a photo only looks odd. */
