@@ -4,7 +4,7 @@ import { Logger, NamedLogger } from '@/core/logger/logger';
 import { EntityQuery } from '@/core/state/query';
 import { EntityStore } from '@/core/state/store';
 import { isDefined } from '@/core/values';
-import { type AddOnOption, toAddOnReference } from '@/model/project/project';
+import type { AddOnOption } from '@/model/project/project';
 import type { AddOnReference } from '@/model/project/stored-project';
 import type { AddOnGroup } from '../catalogue/catalogue-model';
 
@@ -108,7 +108,7 @@ export class ProductAddOnOptionsQuery extends EntityQuery<AddOnOption> {
   ): readonly AddOnReference[] {
     const option = this.raisedPrintOptionFor(product, references);
     const others = this.addOnsExcluding(product, references, AddOnType.RaisedPrintAddOn);
-    return option ? [toAddOnReference(option), ...others] : references;
+    return option ? [{ addOnOptionProductKey: option.productKey }, ...others] : references;
   }
 
   getTypeOf(product: WithAddOns, productKey: string): string | undefined {
