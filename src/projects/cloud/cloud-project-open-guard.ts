@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { OnlineCheck } from '@/backend/http/online-check';
+import { SilentLine } from '@/backend/http/silent-line';
 import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
 import { UserLoginIfNeededActions } from '@/backend/session/user-login-if-needed-actions';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -26,6 +27,7 @@ export class CloudProjectOpenGuard implements PreAutosaveOpenHandler {
   private readonly listActions = inject(CloudSavedProjectsListActions);
   private readonly userLoginIfNeededActions = inject(UserLoginIfNeededActions);
   private readonly onlineCheck = inject(OnlineCheck);
+  private readonly silentLine = inject(SilentLine);
   private readonly portalService = inject(PortalService);
 
   async canOpen({ id }: ProjectModel): Promise<AutosaveOpenPermission> {
@@ -39,8 +41,9 @@ export class CloudProjectOpenGuard implements PreAutosaveOpenHandler {
   private async askForList(): Promise<boolean> {
     if (!(await this.onlineCheck.askUntilOnline())) return false;
     if (!(await this.userLoginIfNeededActions.loginIfNeeded())) return false;
-    do await this.listActions.loadProjectList();
-    while (await this.wantsAnotherTry());
+    // Until there is an answer the start offers nothing else.
+    await this.silentLine.giveUpSoonDuring(() => this.listActions.loadProjectList());
+    while (await this.wantsAnotherTry()) await this.listActions.loadProjectList();
     return this.listQuery.getValue().failure === undefined;
   }
 
