@@ -19,6 +19,7 @@ const EXEMPT_ADDRESSES = [
   'api/public/resource/all/latest/versionInfo',
   'api/public/currentUser',
   'api/public/versionCheck',
+  'api/secure/permissions',
 ];
 
 const PROJECTS = 'api/secure/project';

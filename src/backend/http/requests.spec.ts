@@ -58,6 +58,7 @@ describe('a lost connection', () => {
 
   it.each([
     ['the customer only looks at projects', 'GET', PROJECT],
+    ['the start finds out what a customer may do', 'GET', `${SHOP}/api/secure/permissions`],
     ['pictures come into view', 'POST', `${PROJECT}/resources/scaled/downloadUrls/all`],
   ])('is up to the caller where %s', async (_, method, url) => {
     const { http, openDialog } = startBackend();
