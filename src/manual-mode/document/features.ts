@@ -128,6 +128,12 @@ export class ManualModeFeatureDataPersistor {
     this.set({ projectTemplate: { projectTemplateBundleId } });
   }
 
+  /** Of the title that waits for a wider spine. */
+  changeSpineTitle(change: (title: string) => string): void {
+    const { spineTitle } = this.featureData;
+    if (spineTitle !== undefined) this.set({ spineTitle: change(spineTitle) });
+  }
+
   /** Only calendars have months and days to change. */
   changeCalendarium(change: Partial<StoredSpecialDays>): void {
     const { calendarium } = this.featureData;

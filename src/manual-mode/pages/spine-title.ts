@@ -35,19 +35,21 @@ export function losesSpineTitle(before: NodeMap, after: NodeMap): boolean {
   return titleOf(before) !== undefined && !spineTextOf(after);
 }
 
-/** A spine that says the same as a text of its cover goes on to do so, in letters of its own. */
+/** The title that says the same as a text of the cover goes on to do so, in letters of its own. */
+export function titleFollowing(title: string, text: string, newText: string): string {
+  const [before, now] = [text, newText].map(wordsOf);
+  return now && now !== before && before === wordsOf(title) ? withWords(title, now) : title;
+}
+
 export function spineFollowing(
   nodes: NodeMap,
-  text: TextNode,
+  { id, custom }: TextNode,
   newContent: string,
 ): readonly SpineTextNode[] {
   const spine = spineTextOf(nodes);
-  if (!spine || spine.id === text.id) return [];
-  const [before, now] = [wordsOf(text.custom.content), wordsOf(newContent)];
-  const isOnCover = pageOfNode(nodes, text.id) === pageOfNode(nodes, spine.id);
-  const isTitle = before !== '' && before === wordsOf(spine.custom.content);
-  if (!isOnCover || !isTitle || now === '' || now === before) return [];
-  return [withContent(spine, withWords(spine.custom.content, now))];
+  if (!spine || spine.id === id || pageOfNode(nodes, id) !== pageOfNode(nodes, spine.id)) return [];
+  const title = titleFollowing(spine.custom.content, custom.content, newContent);
+  return title === spine.custom.content ? [] : [withContent(spine, title)];
 }
 
 function withWords(content: string, text: string): string {

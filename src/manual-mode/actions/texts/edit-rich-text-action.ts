@@ -1,13 +1,14 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { TextNode } from '@/canvas/document/manual-mode-node';
-import { pageOfNode } from '@/canvas/document/page-nodes';
+import { isCoverPage, pageOfNode } from '@/canvas/document/page-nodes';
 import { isRichTextEmpty } from '@/canvas/rich-text/document/rich-text-schema';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { ManualModeFeatureDataPersistor } from '../../document/features';
 import { withNodes } from '../../document/node-changes';
 import { ManualModeQuery } from '../../document/query';
-import { spineFollowing } from '../../pages/spine-title';
+import { spineFollowing, titleFollowing } from '../../pages/spine-title';
 import { ReadableText } from '../../texts/readable-text';
 import { ManualModeRichTextQuery, withContent } from '../../texts/rich-text-query';
 import { TextBoxes } from '../../texts/text-boxes';
@@ -25,6 +26,7 @@ export class EditRichTextAction implements UserAction {
   private readonly textBoxes = inject(TextBoxes);
   private readonly readableText = inject(ReadableText);
   private readonly raisedPrintAction = inject(RaisedPrintAction);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly analyticsService = inject(AnalyticsService);
 
   readonly canExecute = computed(() => this.query.selectedText() !== undefined);
@@ -41,7 +43,16 @@ export class EditRichTextAction implements UserAction {
       canBeRaisedPrint: this.raisedPrintAction.canExecute(),
       documentWith: async (content) =>
         this.documentWith(node, await this.inReadableColor(node, content)),
+      finish: (text) => this.renameWaitingTitle(node, text),
     });
+  }
+
+  private renameWaitingTitle({ id, custom }: TextNode, text: TextNode): void {
+    const page = pageOfNode(this.manualModeQuery.nodes(), id);
+    if (!page || !isCoverPage(page)) return;
+    this.featureDataPersistor.changeSpineTitle((title) =>
+      titleFollowing(title, custom.content, text.custom.content),
+    );
   }
 
   /** Texts that wait in a layout have the same colour on light and dark pages. */

@@ -15,7 +15,7 @@ import { ManualModeHistory } from '../../document/history';
 import { ManualModeQuery } from '../../document/query';
 import { ManualModePersistor } from '../../document/store';
 import { at, newDocument, newNode, textNode } from '../../testing/documents';
-import { poster, RAISED_PRINT } from '../../testing/hand-made-products';
+import { book, poster, RAISED_PRINT } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { UserActionRunner } from '../user-action-runner';
@@ -31,7 +31,11 @@ const font = (id: string, raisedPrintEnabled: boolean) =>
 const styled = (size: number, family: string) =>
   `<p style="font-size: ${size}px; font-family: ${family}; line-height: 1.3">Hallo</p>`;
 
-function open(contents: Record<string, string>, selected: readonly string[] = ['text']) {
+function open(
+  contents: Record<string, string>,
+  selected: readonly string[] = ['text'],
+  product = poster,
+) {
   const openDialog = vi.fn();
   const nodes = Object.entries(contents).map(([id, content]) => {
     const place = { position: at(100, 100, 120, 20) };
@@ -39,7 +43,7 @@ function open(contents: Record<string, string>, selected: readonly string[] = ['
     const node = textNode(id, '', place);
     return { ...node, custom: { ...node.custom, content } };
   });
-  openDocument(newDocument(poster, [nodes]), [
+  openDocument(newDocument(product, [nodes]), [
     { provide: PortalService, useValue: { openDialog } },
   ]);
   const fonts = [font('flat', false), font('high', true)];
@@ -172,6 +176,18 @@ describe('editing a text', () => {
     expect(spineNow()).toMatch(new RegExp(`font-size: 12px.*>${spine}<`));
     history.undo();
     expect(spineNow()).toContain(title);
+  });
+
+  it('takes the title along that waits for a wider spine', async () => {
+    const { openDialog, runner, query } = open({ text: '<p>Hallo</p>' }, ['text'], book);
+    const { featureData, ...metadata } = query.metadata();
+    TestBed.inject(ManualModePersistor).setMetadata({
+      ...metadata,
+      featureData: { ...featureData, spineTitle: styled(12, 'high') },
+    });
+    openDialog.mockResolvedValueOnce({ content: '<p>Servus</p>' });
+    await runner.run(TestBed.inject(EditRichTextAction), event);
+    expect(query.metadata().featureData.spineTitle).toMatch(/font-size: 12px.*>Servus</);
   });
 
   it('brings what was written into a form that can be printed', async () => {
