@@ -64,6 +64,11 @@ export const texts: Texts = {
   },
   'MANUAL_MODE.TEXT.FONT_COLOR': { de: 'Schriftfarbe', cs: 'Barva písma', sk: 'Farba písma' },
   'MANUAL_MODE.TEXT.FONT_FAMILY': { de: 'Schrift', cs: 'Písmo', sk: 'Písmo' },
+  'MANUAL_MODE.TEXT.FONT_NOT_LOADED': {
+    de: 'Einem Text fehlt noch die Schrift. Du siehst ihn, sobald du wieder online bist.',
+    cs: 'Jednomu textu ještě chybí písmo. Uvidíš ho, až budeš zase online.',
+    sk: 'Jednému textu ešte chýba písmo. Uvidíš ho, keď budeš zase online.',
+  },
   'MANUAL_MODE.TEXT.FONT_SIZE': { de: 'Schriftgröße', cs: 'Velikost písma', sk: 'Veľkosť písma' },
   'MANUAL_MODE.TEXT.FONT_SIZE_OUT_OF_BOUNDS': {
     de: 'Hier passen Schriftgrößen von {min} bis {max}.',

@@ -1,7 +1,9 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@/ui/toast/toast-service';
 import type { ManualModeNode } from '../document/manual-mode-node';
+import { TextPictures } from '../rich-text/pictures/text-pictures';
 import { sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import { manualModeNodeComponents } from './manual-mode-node-components';
@@ -44,4 +46,21 @@ it('an empty text is seen only where customers design, and can be selected there
   const designed = new ShownScene(empty, { components });
   expect(await designed.colorAt(40, 10)).not.toBe(NOTHING);
   expect(designed.scene.stage.getIntersection({ x: 15, y: 15 })?.getParent()?.id()).toBe('text');
+});
+
+it('a text whose font is lost on the way is seen as an empty one, and its customer learns why', async () => {
+  const tell = vi.fn();
+  const fontLost = () => Promise.reject(new HttpErrorResponse({ status: 0 }));
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ToastService, useValue: { translateAndDisplayMessage: tell } },
+      { provide: TextPictures, useValue: { boxedText: fontLost } },
+    ],
+  });
+  const components = manualModeNodeComponents({ showTextPlaceholders: true });
+  const designed = new ShownScene(samplePage(text(block)), { components });
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledOnce());
+  expect(await designed.colorAt(40, 10)).not.toBe(NOTHING);
+  expect(await new ShownScene(samplePage(text(block))).colorAt(40, 10)).toBe(NOTHING);
+  expect(tell).toHaveBeenCalledOnce();
 });

@@ -1,7 +1,10 @@
-import { computed, inject, type Signal } from '@angular/core';
+import { computed, effect, inject, Injector, type Signal } from '@angular/core';
 import { Image } from 'konva/lib/shapes/Image';
 import { Rect } from 'konva/lib/shapes/Rect';
+import { isConnectionIssue } from '@/backend/http/backend-failure';
 import { freeCanvas, get2dContext } from '@/core/dom/canvas';
+import { createNamedLogger } from '@/core/logger/logger';
+import { ToastService } from '@/ui/toast/toast-service';
 import type { RichTextNode, SpineTextNode, TextNode } from '../document/manual-mode-node';
 import { isRaisedTextNode } from '../document/node-kinds';
 import { isRichTextEmpty } from '../rich-text/document/rich-text-schema';
@@ -60,6 +63,10 @@ function contentOf({ node }: SceneNode<TextNode>): Signal<string> {
 
 /** Smooths the letters of a text that lies at an angle. */
 const OVERSAMPLING = 1.2;
+/** In milliseconds. After that a text without its font is shown as an empty one. */
+const PATIENCE = 1000;
+
+const logger = createNamedLogger('textDrawing');
 
 export function textDrawing<Node extends AnyNode>(
   sceneNode: SceneNode<Node>,
@@ -72,6 +79,8 @@ export function textDrawing<Node extends AnyNode>(
   group.add(box, image);
   const isEmpty = computed(() => isRichTextEmpty(content()));
   const placeholder = showTextPlaceholders ? placeholderOf(sceneNode) : undefined;
+  const injector = inject(Injector);
+  let isLate = false;
 
   /** While the customer pulls at the box its lines are not known. */
   const resize = () => {
@@ -79,11 +88,17 @@ export function textDrawing<Node extends AnyNode>(
     const isBeingResized = group.width() !== width || group.height() !== height;
     box.size(group.size());
     image.visible(!isBeingResized && !isEmpty());
-    placeholder?.show(isBeingResized || isEmpty());
+    placeholder?.show(isBeingResized || isEmpty() || (isLate && !image.image()));
   };
   group.on('widthChange heightChange', resize);
+  const setLate = (late: boolean) => {
+    if (late === isLate) return;
+    isLate = late;
+    resize();
+    sceneNode.requestDraw();
+  };
 
-  drawWhenLoaded(sceneNode, {
+  const isLoading = drawWhenLoaded(sceneNode, {
     request: () => {
       const { width, height } = node().common.position;
       const pixelsPerMm = (pixelSize().width / width) * OVERSAMPLING * devicePixelRatio;
@@ -99,9 +114,21 @@ export function textDrawing<Node extends AnyNode>(
       // A box may be too small for a single pixel, and an empty canvas can't be drawn.
       const hasPixels = canvas.width > 0 && canvas.height > 0;
       image.setAttrs({ image: hasPixels ? canvas : undefined, ...place });
+      setLate(false);
+    },
+    failed: (error) => {
+      logger.error('Cannot draw a text', error);
+      setLate(true);
+      if (!showTextPlaceholders || !isConnectionIssue(error)) return;
+      injector.get(ToastService).translateAndDisplayMessage('MANUAL_MODE.TEXT.FONT_NOT_LOADED');
     },
     hide: () => image.image(undefined),
     release: ({ canvas }) => freeCanvas(canvas),
+  });
+  effect((onCleanup) => {
+    if (!isLoading()) return;
+    const timer = setTimeout(setLate, PATIENCE, true);
+    onCleanup(() => clearTimeout(timer));
   });
   return { draw: resize, renderPreview: resize };
 }

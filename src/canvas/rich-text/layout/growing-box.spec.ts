@@ -101,6 +101,18 @@ it('a box has room for its text although the font is still to come', async () =>
   await expect(TestBed.inject(TextOverflow).isWhole({ content, ...box })).resolves.toBe(true);
 });
 
+it('a box keeps its size when nothing comes of the font that its text was whole in', async () => {
+  const never = new Promise<void>(() => undefined);
+  vi.spyOn(TestBed.inject(FontLoadingService), 'load').mockReturnValue(never);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const box = [60, 12] as const;
+  const grown = grow(text(60, 'Sommer'), box, text(70, 'Sommer 2027'));
+  await vi.advanceTimersByTimeAsync(2500);
+  const { width, height } = await grown;
+  expect([width, height]).toEqual(box);
+});
+
 const FONTS = ['GreatVibes', 'Lobster', 'LaBelleAurore', 'Pacifico', 'Caveat'];
 const TITLES = [['Auf dem Gipfel', 'Tag für Tag'], ['Ein Tag auf dem Gipfel von Island']];
 

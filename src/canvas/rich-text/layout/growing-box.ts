@@ -39,9 +39,9 @@ export class GrowingBox {
       return 'cut off';
     });
     return async (content) => {
-      const fit = await fitBefore;
+      const [fit, hasFonts] = await Promise.all([fitBefore, this.layout.hasFonts(content)]);
       if (fit === 'cut off') return size(before.width, before.height);
-      const reserve = (await this.layout.hasFonts(content)) ? 1 : RESERVE;
+      const reserve = hasFonts ? 1 : RESERVE;
       const staysWhole = fit === 'in whole lines' && !keepsWidth;
       const lines = staysWhole ? 'max-content' : 'min-content';
       const wanted = this.layout.roughSizeOf(content, lines);
@@ -79,12 +79,13 @@ export class GrowingBox {
   }
 
   private async fitOf(text: BoxedText): Promise<Fit> {
-    await this.layout.hasFonts(text.content);
+    const hasFonts = await this.layout.hasFonts(text.content);
     const broken = this.layout.roughSizeOf(text.content, text.width);
     const words = this.layout.roughSizeOf(text.content, 'min-content');
     const hasRoom = broken.height <= text.height && words.width <= text.width;
     // Letters may be seen whole in a box that is lower than their lines, but that takes long to see.
-    if (!hasRoom && !(await this.overflow.isWhole(text))) return 'cut off';
+    const canBeWhole = hasRoom || (hasFonts && (await this.overflow.isWhole(text)));
+    if (!canBeWhole) return 'cut off';
     const whole = this.layout.roughSizeOf(text.content, 'max-content');
     return whole.height < broken.height ? 'in broken lines' : 'in whole lines';
   }
