@@ -34,11 +34,14 @@ describe('what a request says about the application', () => {
     [PROJECT, shopHeaders],
     ['assets/texts.json', shopHeaders],
     [PHOTO, { 'X-Requested-With': 'com.lumavo.velmora.native' }],
-  ])('%s', (url, expected) => {
+  ])('%s', async (url, expected) => {
     const { http } = startBackend();
     setAppTenantAndLocale('CZ', 'cs_CZ');
-    void send('GET', url);
-    const { headers } = http.expectOne(url).request;
+    const answer = send('GET', url);
+    const sent = http.expectOne(url);
+    sent.flush('');
+    await answer;
+    const { headers } = sent.request;
     expect(Object.fromEntries(headers.keys().map((name) => [name, headers.get(name)]))).toEqual(
       expected,
     );

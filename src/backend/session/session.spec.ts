@@ -121,11 +121,14 @@ it.each([
   ['https://shop.example.evil.test/api', false],
   ['http://shop.example/api', false],
   ['/api/secure/project', false],
-])('shows the session to %s: %s', (url, isShown) => {
+])('shows the session to %s: %s', async (url, isShown) => {
   const { http } = startBackend();
   signIn('secret');
-  void send(url);
-  expect(sessionOf(http.expectOne(url))).toBe(isShown ? 'secret' : null);
+  const answer = send(url);
+  const sent = http.expectOne(url);
+  sent.flush('');
+  await answer;
+  expect(sessionOf(sent)).toBe(isShown ? 'secret' : null);
 });
 
 it.each([
