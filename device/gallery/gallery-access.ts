@@ -5,13 +5,20 @@ export type GalleryAccess = 'ask' | 'granted' | 'denied';
 
 const STORAGE_KEY = 'device.gallery-access';
 
-export function galleryAccess(): GalleryAccess {
+/** Customers who delete the browser's data meanwhile have not closed the gallery. */
+let known: GalleryAccess | undefined;
+
+export const galleryAccess = (): GalleryAccess => (known ??= storedAccess());
+
+function storedAccess(): GalleryAccess {
   const stored = localStorage.getItem(STORAGE_KEY);
   return stored === 'granted' || stored === 'denied' ? stored : 'ask';
 }
 
-export const setGalleryAccess = (access: GalleryAccess): void =>
+export function setGalleryAccess(access: GalleryAccess): void {
+  known = access;
   localStorage.setItem(STORAGE_KEY, access);
+}
 
 export function requireGalleryAccess(): void {
   if (galleryAccess() === 'granted') return;

@@ -3,6 +3,7 @@ import { DeviceErrorCode, hasErrorCode, noConnection } from '../errors';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
+import { whenStorageIsCleared } from '../storage/storage-owner';
 import { isOtherBuildInUse } from './application-builds';
 import { clearDevice } from './clear-device';
 import { takeDevice } from './device-lock';
@@ -20,6 +21,7 @@ export async function startDevice(): Promise<void> {
     await takeDevice({ askToTakeOver, onHandedOver: startAnew });
     if (testSwitches.has('fresh')) await clearDevice();
     await Promise.all([startServiceWorker(), openStorage()]);
+    whenStorageIsCleared(tellCleared);
   } catch (error) {
     await showStartFailure(error);
   }
@@ -29,6 +31,20 @@ export async function startDevice(): Promise<void> {
 function startAnew(): void {
   addEventListener('beforeunload', (event) => event.stopImmediatePropagation(), { capture: true });
   location.replace('/');
+}
+
+let isTellingCleared = false;
+
+/** What is open lives on in this window only. The way to the account leads over the service worker. */
+function tellCleared(): void {
+  if (isTellingCleared) return;
+  isTellingCleared = true;
+  void startServiceWorker().catch(() => undefined);
+  void showNotice({
+    title: startText('clearedTitle'),
+    text: startText('cleared'),
+    action: startText('goOn'),
+  }).then(() => (isTellingCleared = false));
 }
 
 async function openStorage(): Promise<void> {

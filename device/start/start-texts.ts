@@ -24,6 +24,10 @@ export const startText = deviceTexts({
     startAnew: 'Neu starten',
     later: 'Später',
     stay: 'Hierbleiben',
+    clearedTitle: 'Deine gespeicherten Daten sind weg',
+    cleared:
+      'Im Browser wurden die Daten von Velmora gelöscht, auch deine Fotos und Projekte auf diesem Gerät. Hast du gerade ein Projekt offen? Lass dieses Fenster offen und speichere es jetzt in der Cloud. Fehlt dabei ein Foto, füg es noch einmal hinzu.',
+    goOn: 'Alles klar',
     startAnyway: 'Trotzdem neu starten',
   },
   cs: {
@@ -48,6 +52,10 @@ export const startText = deviceTexts({
     startAnew: 'Spustit znovu',
     later: 'Později',
     stay: 'Zůstat tady',
+    clearedTitle: 'Tvoje uložená data jsou pryč',
+    cleared:
+      'V prohlížeči se smazala data Velmory, i tvoje fotky a projekty v tomto zařízení. Máš právě otevřený projekt? Nech toto okno otevřené a ulož si ho hned do cloudu. Kdyby přitom chyběla fotka, přidej ji znovu.',
+    goOn: 'Rozumím',
     startAnyway: 'Přesto spustit znovu',
   },
   sk: {
@@ -72,6 +80,10 @@ export const startText = deviceTexts({
     startAnew: 'Spustiť znova',
     later: 'Neskôr',
     stay: 'Zostať tu',
+    clearedTitle: 'Tvoje uložené údaje sú preč',
+    cleared:
+      'V prehliadači sa zmazali údaje Velmory, aj tvoje fotky a projekty v tomto zariadení. Máš práve otvorený projekt? Nechaj toto okno otvorené a ulož si ho hneď do cloudu. Keby pritom chýbala fotka, pridaj ju znova.',
+    goOn: 'Rozumiem',
     startAnyway: 'Aj tak spustiť znova',
   },
 });

@@ -14,6 +14,7 @@ import {
 } from './database-files';
 import type { DatabaseCall, DatabaseName, SqlRow, SqlStatement } from './database-protocol';
 import { deleteFile, fileExists, writeFile } from './files';
+import { isStorageCleared } from './storage-owner';
 
 const DATABASE_NAMES: readonly DatabaseName[] = ['designer', 'device'];
 
@@ -28,7 +29,10 @@ answerTasks<DatabaseCall>(async (call) => {
   } catch (error) {
     // The application goes on with what it can still read, and the next start with a new database.
     if (isDamaged(error)) await writeFile(DAMAGE_MARK, '').catch(() => undefined);
-    if (isDiskFull(error)) throw noDiskSpace(0, error.message);
+    if (isDiskFull(error)) {
+      if (await isStorageCleared()) throw loseDatabases();
+      throw noDiskSpace(0, error.message);
+    }
     throw isTableMissing(error) ? tableMissing(error.message) : error;
   }
 });
@@ -85,23 +89,26 @@ function close(): void {
 
 function use<Answer>(name: DatabaseName, work: (database: Database) => Answer): Answer {
   const database = databases.get(name);
-  if (!database) {
-    throw new DeviceError(DeviceErrorCode.StorageClosed, `The database ${name} is not open`);
-  }
+  if (!database) throw storageClosed();
   try {
     return work(database);
   } catch (error) {
-    if (areFilesClosed()) {
-      // Statements that follow must not get by this one.
-      databases.clear();
-      leavePool();
-      return use(name, work);
-    }
+    if (areFilesClosed()) throw loseDatabases();
     if (name !== 'device' || !isDamaged(error)) throw error;
     replaceOwn(database);
     throw tableMissing('The database was damaged and is a new one now');
   }
 }
+
+/** Statements that follow must not get by the one that has failed. */
+function loseDatabases(): DeviceError {
+  databases.clear();
+  leavePool();
+  return storageClosed();
+}
+
+const storageClosed = () =>
+  new DeviceError(DeviceErrorCode.StorageClosed, 'The databases are not open');
 
 /** The device's own tables are made and filled again by whoever misses them. */
 function replaceOwn(database: Database): void {

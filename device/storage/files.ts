@@ -207,12 +207,13 @@ function pathNames(path: string): string[] {
 const isNotFound = (error: unknown): boolean =>
   error instanceof Error && (error.name === 'NotFoundError' || error.name === 'TypeMismatchError');
 
+/** Who writes makes every folder, and misses one only if the browser's data were deleted. */
 const isFolderLost = (error: unknown): boolean =>
-  error instanceof DOMException && error.name === 'UnknownError';
+  error instanceof DOMException && ['UnknownError', 'NotFoundError'].includes(error.name);
 
 function failRead(error: unknown, path: string): never {
-  if (isFolderLost(error)) throw error;
-  throw isNotFound(error) ? fileMissing(path) : toDeviceError(error);
+  if (isNotFound(error)) throw fileMissing(path);
+  throw isFolderLost(error) ? error : toDeviceError(error);
 }
 
 /** A write that runs into the limit half-way sometimes only says that it was broken off. */

@@ -9,8 +9,13 @@ const { APP_INFO, SETTINGS } = CacheDomain;
 
 /** The plug-in's part, played by a database in memory. */
 function pluginOf(database: Database): SqlitePlugin {
-  const run = (sql: string, bind: readonly string[]) =>
-    database.exec({ sql, bind: [...bind], rowMode: 'object', returnValue: 'resultRows' });
+  const run = (sql: string, bind: readonly string[]) => {
+    try {
+      return database.exec({ sql, bind: [...bind], rowMode: 'object', returnValue: 'resultRows' });
+    } catch (error) {
+      throw String(error).includes('no such table') ? { code: 'TABLE_MISSING' } : error;
+    }
+  };
   return {
     closeConnection: () => Promise.reject(new Error('no connection')),
     createConnection: async () => undefined,
@@ -65,6 +70,16 @@ describe('MobileCacheApi', () => {
     await cacheApi.clearDomain(SETTINGS);
     expect(await cacheApi.getDomain(SETTINGS)).toEqual([]);
     expect(await cacheApi.getValue(APP_INFO, 'a')).toBe('stays');
+  });
+
+  it('goes on with empty tables when the customer has deleted the old ones', async () => {
+    await cacheApi.setValue(SETTINGS, 'key', 'old');
+    database.exec('DROP TABLE SETTINGS; DROP TABLE APP_INFO');
+
+    expect(await cacheApi.getValue(SETTINGS, 'key')).toBeUndefined();
+    database.exec('DROP TABLE SETTINGS');
+    await cacheApi.setValue(SETTINGS, 'key', 'new');
+    expect(await cacheApi.getValue(SETTINGS, 'key')).toBe('new');
   });
 
   it('tells of a full disk in the way its callers wait for', async () => {

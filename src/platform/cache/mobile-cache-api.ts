@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CacheDomain } from '@/core/cache-domains';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { CacheApi, type CacheChange, type CacheEntry } from '@/core/platform-services/cache-api';
-import { rethrowTyped } from '../native/native-errors';
+import { isTableMissingError, rethrowTyped } from '../native/native-errors';
 import { DesignerOnAppInit } from '../startup/designer-on-app-init';
 import { SQLITE_PLUGIN, type SqliteStatement } from './sqlite-plugin';
 
@@ -31,7 +31,7 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
       mode: 'no-encryption',
     });
     await this.sqlite.open(CONNECTION);
-    await Promise.all(Object.values(CacheDomain).map((domain) => this.createTable(domain)));
+    await this.createTables();
     this.logger.info(this, 'successfully initialized cache');
   }
 
@@ -47,7 +47,8 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
 
   override async applyChanges(changes: readonly CacheChange[]): Promise<void> {
     const set = changes.map(statementFor);
-    await this.sqlite.executeSet({ ...CONNECTION, set }).catch(rethrowTyped);
+    const request = { ...CONNECTION, set };
+    await this.withTables(() => this.sqlite.executeSet(request)).catch(rethrowTyped);
   }
 
   override async clearValue(domain: CacheDomain, key: string): Promise<void> {
@@ -66,6 +67,21 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
     );
   }
 
+  private async createTables(): Promise<void> {
+    await Promise.all(Object.values(CacheDomain).map((domain) => this.createTable(domain)));
+  }
+
+  /** They go when the customer deletes the browser's data, and what is open must be saved again. */
+  private async withTables<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+    try {
+      return await work();
+    } catch (failure) {
+      if (!isTableMissingError(failure)) throw failure;
+      await this.createTables();
+      return work();
+    }
+  }
+
   private async createTable(domain: CacheDomain): Promise<void> {
     await this.query(`CREATE TABLE IF NOT EXISTS ${domain} (
       entry_key TEXT NOT NULL,
@@ -76,7 +92,7 @@ export class MobileCacheApi extends CacheApi implements DesignerOnAppInit {
 
   private async query<Row>(statement: string, values: readonly string[] = []): Promise<Row[]> {
     const request = { ...CONNECTION, statement, values };
-    const answer = await this.sqlite.query(request).catch(rethrowTyped);
+    const answer = await this.withTables(() => this.sqlite.query(request)).catch(rethrowTyped);
     return (answer.values ?? []) as Row[];
   }
 }

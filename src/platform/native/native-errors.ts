@@ -14,6 +14,7 @@ export const isPermissionsMissingError = hasCode('PERMISSIONS_MISSING');
 export const isFileNotExistingError = hasCode('FILE_NOT_EXISTING');
 export const isConnectionError = hasCode('CONNECTION_ERROR');
 export const isNoDiskSpaceError = hasCode(NO_DISK_SPACE);
+export const isTableMissingError = hasCode('TABLE_MISSING');
 
 /** Throws a missing file and a full disk as the errors by which callers tell them apart. */
 export function rethrowTyped(failure: unknown, fileName?: string): never {
