@@ -3,7 +3,7 @@ import type { ManualModeNode, PhotoNode, RichTextNode } from '@/canvas/document/
 import { isRichTextNode } from '@/canvas/document/node-kinds';
 import type { GrowingBox } from '@/canvas/rich-text/layout/growing-box';
 import type { Placement } from '@/canvas/tools/transform/placement';
-import type { Point, Size } from '@/core/geometry/geometry';
+import { clamp, type Point, type Size } from '@/core/geometry/geometry';
 import { inverseOf, rotationMatrix, transformPoint } from '@/core/geometry/matrix';
 import { MM } from '@/core/geometry/units';
 import { hasSingleElement } from '@/core/util/arrays';
@@ -12,6 +12,8 @@ import { hasSingleElement } from '@/core/util/arrays';
 const REACH = 10;
 /** The box of a text may begin a little above the end of the photo. */
 const TOUCHING = 1;
+/** So much of its height a photo keeps, however many lines its caption comes to have. */
+const LEAST_SHARE = 1 / 2;
 
 /** What is written below one of several photos. */
 export interface Caption {
@@ -55,7 +57,8 @@ export async function withCaptionApart(
   const lines = { width: MM(factor * box.width), height: MM(factor * box.height) };
   const textHeight = await growingBox.wholeHeight({ ...lines, ...text.custom });
   const gap = factor * (way.y - (frame.height + box.height) / 2);
-  const photoHeight = Math.min(factor * frame.height, height - gap - textHeight);
+  const highest = factor * frame.height;
+  const photoHeight = clamp(height - gap - textHeight, LEAST_SHARE * highest, highest);
   const photoWidth = (frame.width * photoHeight) / frame.height;
   const top = -height / 2;
   return [
