@@ -5,6 +5,7 @@ import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { MM, PX } from '@/core/geometry/units';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
+import { assertDefined } from '@/core/util/assertions';
 import { PredefinedColors } from '@/products/designs/predefined-colors';
 import { sampleFont } from '@/resources/testing/sample-font';
 import { MatchMediaService } from '@/ui/display/match-media';
@@ -105,6 +106,17 @@ it('changes the whole text first, then what is selected', async () => {
   const result = await closedWith(closed);
   expect(result?.content).toMatch(/<strong>.*Sommer.*!.*<\/strong>/);
   expect(result?.newDefaultSettings).toMatchObject({ bold: true, fontFamily: 'serif' });
+});
+
+it('goes on with the text when customers press beside it', async () => {
+  const closed = await open();
+  await userEvent.keyboard('{End}');
+  const field = document.querySelector('lv-rich-text-editor');
+  assertDefined(field);
+  await userEvent.click(field, { position: { x: 100, y: field.clientHeight - 10 } });
+  await userEvent.keyboard('!');
+  await press(confirm);
+  expect((await closedWith(closed))?.content).toContain('am See!');
 });
 
 it('begins a text in the usual look as far as its font has such letters', async () => {

@@ -53,6 +53,7 @@ const READABLE_SIZE_ON_SPINE = 18;
     </div>
   `,
   styleUrl: './rich-text-editor.css',
+  host: { '(mousedown)': 'writeOn($event)' },
 })
 export class RichTextEditor {
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
@@ -92,6 +93,14 @@ export class RichTextEditor {
       editor.view.focus();
       editor.on('update', () => void this.grow());
     });
+  }
+
+  /** Who presses beside the text wants to write, too. */
+  protected writeOn(event: Event): void {
+    const { view } = this.editor();
+    if (event.target instanceof Node && view.dom.contains(event.target)) return;
+    event.preventDefault();
+    view.focus();
   }
 
   private showCursor(): void {
