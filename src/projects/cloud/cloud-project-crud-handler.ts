@@ -95,9 +95,7 @@ export class CloudProjectCrudHandler implements ProjectCrudHandler {
   ): Promise<Result<void>> {
     try {
       const changed = await request();
-      this.listActions.upsertProject(
-        await this.cloudProjectPreviewService.convertToPreview(changed),
-      );
+      this.listActions.upsertProject(this.cloudProjectPreviewService.convertToPreview(changed));
     } catch (error) {
       if (!hasStatus(error, 404)) return this.fail(action, projectId, error);
       await this.tellGone(projectId);

@@ -12,8 +12,8 @@ import {
   type PreAutosaveOpenHandler,
 } from '../contracts/pre-autosave-open-handler';
 import { CloudNotFoundDialog } from './cloud-project-dialogs';
+import { CloudListFailure } from './list/cloud-saved-project-store';
 import {
-  CloudListFailure,
   CloudSavedProjectsListActions,
   CloudSavedProjectsListQuery,
 } from './list/cloud-saved-projects-list';

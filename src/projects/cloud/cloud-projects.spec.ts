@@ -326,6 +326,19 @@ describe('a project of the cloud list', () => {
     await vi.waitFor(() => expect(names()).toEqual([]));
   });
 
+  it('is listed before its picture, which may never come', async () => {
+    const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="3" height="2" />';
+    const previewUrl = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+    const projects = (await cloud.getCloudProjects()).map((it) => ({ ...it, previewUrl }));
+    vi.spyOn(cloud, 'getCloudProjects').mockResolvedValue(projects);
+    const load = () => TestBed.inject(CloudSavedProjectsListActions).loadProjectList();
+    expect(await load()).toMatchObject([{ name: 'old', previewImage: undefined }]);
+    await vi.waitFor(() =>
+      expect(listed()).toMatchObject([{ previewImage: { exif: { width: 3 } } }]),
+    );
+    expect(await load()).toEqual(listed());
+  });
+
   it('is opened, duplicated, renamed and deleted', async () => {
     const read = (await crud().readProject('old')).unwrap();
     expect(read.type === 'success' && read.projectModel.lastModifiedDate).toBeInstanceOf(Date);

@@ -4,8 +4,9 @@ import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserQuery } from '@/backend/session/user-store';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { toSignalSync } from '@/core/state/query';
+import { Spinner } from '@/ui/controls/status/spinner';
+import { CloudListFailure } from '../cloud/list/cloud-saved-project-store';
 import {
-  CloudListFailure,
   CloudSavedProjectsListActions,
   CloudSavedProjectsListQuery,
 } from '../cloud/list/cloud-saved-projects-list';
@@ -15,7 +16,7 @@ import { type ChosenProjectAction, SavedProjectsCards } from './saved-projects-c
 /** The projects in the customer's account. */
 @Component({
   selector: 'lv-saved-projects-cloud-list',
-  imports: [SavedProjectsCards, TranslatePipe],
+  imports: [SavedProjectsCards, Spinner, TranslatePipe],
   templateUrl: './saved-projects-cloud-list.html',
   styles: `
     .note {
@@ -26,6 +27,17 @@ import { type ChosenProjectAction, SavedProjectsCards } from './saved-projects-c
       margin-inline: auto;
       padding-block: var(--space-6);
       text-align: center;
+    }
+
+    /* What is quickly there needs no sign of waiting. */
+    .waiting {
+      animation: appear var(--duration-normal) 200ms backwards;
+    }
+
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
     }
   `,
 })

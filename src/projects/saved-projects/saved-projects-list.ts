@@ -25,7 +25,6 @@ import { ActionMenuSvgElement } from '@/ui/menus/action-menu-element';
 import type { SavedProjectPreview } from '../contracts/saved-project-preview';
 import {
   CLOUD_PROJECT_KIND,
-  CLOUD_SAVED_PROJECTS_LIST_QUERY,
   LOCAL_PROJECT_KIND,
   type SavedProjectsListQuery,
 } from '../contracts/saved-projects-list';
@@ -78,10 +77,8 @@ export class SavedProjectsList {
   protected readonly actionsFor = actionsFor;
   /** The one whose menu is open. */
   protected readonly selected = signal<SavedProjectItem | undefined>(undefined);
-  private readonly isEmptyHanded$ = combineValues$([
-    isEmptyHanded(inject(LocalSavedProjectsListQuery)),
-    isEmptyHanded(inject(CLOUD_SAVED_PROJECTS_LIST_QUERY)),
-  ]).pipe(mapValue((lists) => lists.some(Boolean)));
+  /** The cloud may take long, or never answer, which is no reason to keep anybody from the device. */
+  private readonly isEmptyHanded$ = isEmptyHanded(inject(LocalSavedProjectsListQuery));
   protected readonly isLoading = toSignal(
     this.isEmptyHanded$.asObservable().pipe(debounceTime(PATIENCE)),
     { initialValue: false },
@@ -93,7 +90,7 @@ export class SavedProjectsList {
     const isEmptyHanded = toSignalSync(this.isEmptyHanded$);
     afterRenderEffect(() => {
       const kind = KINDS.find((known) => known === fragment());
-      // Once more when the lists are there: the headings have moved.
+      // Once more when the list is there: the headings have moved.
       if (kind && !isEmptyHanded()) this.host.querySelector(`#${kind}`)?.scrollIntoView();
     });
   }

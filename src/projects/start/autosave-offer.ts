@@ -4,6 +4,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
+import { combineValues$, mapValue } from '@/core/state/value-observable';
 import { designerRouteOf } from '@/model/designer-routes';
 import { hasContent } from '@/model/project/cloud-marks';
 import type { LoadedPhoto } from '@/model/project/photo';
@@ -119,7 +120,7 @@ export class AutosaveOffer {
 
   /** Without a picture the project can be continued as well, so nobody is asked for one. */
   private async findPreviewImage(project: ProjectModel): Promise<LoadedPhoto | undefined> {
-    if (hasContent(project)) await this.waitForCloudProjects();
+    if (hasContent(project)) await this.waitForCloudPicture(project.id);
     const cloudProjects = this.cloudProjects?.savedProjects$.value ?? [];
     const cloudPreview = cloudProjects.find(({ id }) => id === project.id);
     if (cloudPreview) return cloudPreview.previewImage;
@@ -132,10 +133,19 @@ export class AutosaveOffer {
     }
   }
 
-  /** They are on their way since the start, but a picture is not worth a long wait. */
-  private async waitForCloudProjects(): Promise<void> {
+  /** It is on its way since the start, but not worth a long wait. */
+  private async waitForCloudPicture(projectId: string): Promise<void> {
     if (!this.cloudProjects) return;
-    const isLoaded$ = this.cloudProjects.isLoading$.asObservable().pipe(filter((it) => !it));
-    await Promise.race([firstValueFrom(isLoaded$), sleep(PATIENCE)]);
+    const { isLoading$, savedProjects$ } = this.cloudProjects;
+    const isSettled$ = combineValues$([isLoading$, savedProjects$]).pipe(
+      mapValue(([isLoading, projects]) => {
+        const project = projects.find(({ id }) => id === projectId);
+        return !isLoading && (!project || project.previewImage !== undefined);
+      }),
+    );
+    await Promise.race([
+      firstValueFrom(isSettled$.asObservable().pipe(filter(Boolean))),
+      sleep(PATIENCE),
+    ]);
   }
 }

@@ -9,15 +9,20 @@ import { ProductAvailability } from '@/model/project/product';
 import { withImageUrl } from '@/photos/images/url-image';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import type { SavedProjectPreview } from '../../contracts/saved-project-preview';
+import { CloudSavedProjectStore } from './cloud-saved-project-store';
 
 /** Turns the shop's entry of a project into one of our lists. */
 @Injectable({ providedIn: 'root' })
 export class CloudProjectPreviewService {
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly store = inject(CloudSavedProjectStore);
   /** By address. The same picture stays the same object, so that no list draws it anew. */
   private readonly pictures = new Map<string, LoadedPhoto>();
+  /** The addresses by the projects that wait for them. */
+  private readonly awaited = new Map<string, string>();
 
-  async convertToPreview(project: CloudProjectInfo): Promise<SavedProjectPreview> {
+  /** Its picture follows, for it may be long on its way. Until then it keeps the one before. */
+  convertToPreview(project: CloudProjectInfo): SavedProjectPreview {
     const { id, name, designerMode, previewUrl } = project;
     return {
       id,
@@ -25,7 +30,7 @@ export class CloudProjectPreviewService {
       lastModified: new Date(project.lastModifiedDate),
       expirationDate: new Date(project.expirationDate),
       productInfo: { productKey: this.knownKeyOf(project.productKey) },
-      previewImage: previewUrl ? await this.findPicture(previewUrl) : undefined,
+      previewImage: previewUrl ? this.pictureOf(id, previewUrl) : undefined,
       designerMode,
     };
   }
@@ -38,15 +43,23 @@ export class CloudProjectPreviewService {
     return isGone && end > 0 ? productKey.slice(0, end) : productKey;
   }
 
-  private async findPicture(url: string): Promise<LoadedPhoto | undefined> {
-    try {
-      const picture = this.pictures.get(url) ?? (await loadPicture(url));
-      this.pictures.set(url, picture);
-      return picture;
-    } catch {
-      // The project is listed without.
-      return undefined;
-    }
+  private pictureOf(projectId: string, url: string): LoadedPhoto | undefined {
+    const picture = this.pictures.get(url);
+    if (picture) this.awaited.delete(projectId);
+    else void this.bringPicture(projectId, url);
+    return picture ?? this.store.getValue().entities.get(projectId)?.previewImage;
+  }
+
+  /** Without it, the project is listed all the same. */
+  private async bringPicture(projectId: string, url: string): Promise<void> {
+    const isAwaited = () => this.awaited.get(projectId) === url;
+    if (isAwaited()) return;
+    this.awaited.set(projectId, url);
+    const picture = await loadPicture(url).catch(() => undefined);
+    if (picture) this.pictures.set(url, picture);
+    if (!isAwaited()) return;
+    this.awaited.delete(projectId);
+    if (picture) this.store.updateEntities([projectId], { previewImage: picture });
   }
 }
 

@@ -8,11 +8,9 @@ export class CloudSavedProjectsListService {
   private readonly projectService = inject(ProjectService);
   private readonly cloudProjectPreviewService = inject(CloudProjectPreviewService);
 
-  /** In the shop's order, once their pictures are here. */
+  /** In the shop's order. */
   async loadProjectsList(): Promise<readonly SavedProjectPreview[]> {
     const projects = await this.projectService.getCloudProjects();
-    return Promise.all(
-      projects.map((project) => this.cloudProjectPreviewService.convertToPreview(project)),
-    );
+    return projects.map((project) => this.cloudProjectPreviewService.convertToPreview(project));
   }
 }

@@ -6,7 +6,6 @@ import { ConcurrencyPool, latestCallWins } from '@/core/async/concurrency-pool';
 import { injectWhenCalled } from '@/core/inject-when-called';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { EntityQuery } from '@/core/state/query';
-import { EntityStore } from '@/core/state/store';
 import { transaction } from '@/core/state/transaction';
 import { constantValue$, valueOf$, valueOfAll$ } from '@/core/state/value-observable';
 import type { PostResourceDownloadListener } from '@/platform/startup/designer-on-post-resource-download';
@@ -15,29 +14,11 @@ import type {
   SavedProjectsListActions,
   SavedProjectsListQuery,
 } from '../../contracts/saved-projects-list';
-
-/** Why the list is empty though the customer may have projects. */
-export enum CloudListFailure {
-  SignedOut,
-  Unreachable,
-}
-
-interface ListState {
-  readonly isLoading: boolean;
-  readonly failure: CloudListFailure | undefined;
-}
-
-@Injectable({ providedIn: 'root' })
-class CloudSavedProjectStore extends EntityStore<SavedProjectPreview, ListState> {
-  constructor() {
-    super(
-      'cloud-saved-project-list',
-      'account',
-      { isLoading: false, failure: undefined },
-      ({ id }) => id,
-    );
-  }
-}
+import {
+  CloudListFailure,
+  CloudSavedProjectStore,
+  type ListState,
+} from './cloud-saved-project-store';
 
 @Injectable({ providedIn: 'root' })
 export class CloudSavedProjectsListQuery

@@ -1,11 +1,13 @@
 import { Component, input } from '@angular/core';
+import { Spinner } from './spinner';
 
 @Component({
   selector: 'lv-loading-screen',
+  imports: [Spinner],
   template: `
     @if (isLoading()) {
       <div class="layer" data-cy="loading-screen" role="status">
-        <div class="spinner"></div>
+        <lv-spinner />
         <div class="description"><ng-content /></div>
       </div>
     }
@@ -34,15 +36,6 @@ import { Component, input } from '@angular/core';
       animation: appear var(--duration-normal) 100ms backwards;
     }
 
-    .spinner {
-      width: 25px;
-      height: 25px;
-      border: 3px solid var(--color-on-dark-track);
-      border-top-color: var(--color-on-primary);
-      border-radius: 50%;
-      animation: turn 0.6s linear infinite;
-    }
-
     /* What is covered waits for the customer, and what covers it darkens the page itself. */
     :host-context([inert]) .layer {
       visibility: hidden;
@@ -51,18 +44,6 @@ import { Component, input } from '@angular/core';
     @keyframes appear {
       from {
         opacity: 0;
-      }
-    }
-
-    @keyframes turn {
-      to {
-        rotate: 1turn;
-      }
-    }
-
-    @media (prefers-reduced-motion: reduce) {
-      .spinner {
-        animation-duration: 2.4s;
       }
     }
   `,
