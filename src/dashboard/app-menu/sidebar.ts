@@ -11,16 +11,16 @@ import { SidebarPersistor, SidebarQuery } from '@/ui/navigation/sidebar-store';
   imports: [LatePart],
   template: `
     @if (isOpen()) {
-      <lv-late-part [load]="loadMenu" (failed)="persistor.closeSidebar()" />
+      <lv-late-part [load]="loadMenu" [leave]="close" />
     }
   `,
 })
 export class SidebarComponent {
   private readonly query = inject(SidebarQuery);
+  private readonly persistor = inject(SidebarPersistor);
 
-  protected readonly persistor = inject(SidebarPersistor);
   protected readonly isOpen = computed(() => this.query.isOpen() && !this.query.isShownByScreen());
-
+  protected readonly close = () => this.persistor.closeSidebar();
   protected readonly loadMenu = async () => (await import('./app-menu')).AppMenu;
 
   constructor() {
@@ -31,6 +31,6 @@ export class SidebarComponent {
         filter((event) => event instanceof NavigationEnd),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.persistor.closeSidebar());
+      .subscribe(this.close);
   }
 }

@@ -54,8 +54,8 @@ const PAGE_MARGIN = 48;
 export class ManualModeDesktop {
   private readonly featureDataQuery = inject(ManualModeFeatureDataQuery);
   private readonly featureAvailableQuery = inject(ManualModeFeatureAvailableQuery);
+  private readonly sidebarPersistor = inject(SidebarPersistor);
 
-  protected readonly sidebarPersistor = inject(SidebarPersistor);
   protected readonly isMenuOpen = inject(SidebarQuery).isOpen;
   protected readonly pageQuery = inject(ManualModePageQuery);
   protected readonly pageChange = inject(ManualModePageChangeActions);
@@ -80,6 +80,7 @@ export class ManualModeDesktop {
     ],
   };
 
+  protected readonly closeMenu = () => this.sidebarPersistor.closeSidebar();
   protected readonly loadMenu = async () => (await import('./designer-menu')).DesignerMenu;
 
   private readonly rotation = computed(() => this.featureDataQuery.rotatePageFeature().rotation);

@@ -15,11 +15,11 @@ it('tells that its code did not come, and shows the part as soon as another try 
   const lost = new TypeError('Failed to fetch dynamically imported module');
   const load = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(Designer);
   const fixture = TestBed.createComponent(LatePart);
-  const failed = vi.fn();
-  fixture.componentInstance.failed.subscribe(failed);
+  const leave = vi.fn();
+  fixture.componentRef.setInput('leave', leave);
   fixture.componentRef.setInput('load', load);
   await expect.element(page.getByText('Keine Internetverbindung')).toBeVisible();
-  expect(failed).toHaveBeenCalledOnce();
+  expect(leave).toHaveBeenCalledOnce();
   expect(handleError).toHaveBeenCalledExactlyOnceWith(lost);
   await page.getByRole('button').click();
   await expect.element(page.getByText('Designer')).toBeVisible();

@@ -4,7 +4,6 @@ import {
   ErrorHandler,
   inject,
   input,
-  output,
   resource,
   type ResourceLoaderParams,
   type Type,
@@ -12,6 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { waitForIdle } from '@/core/async/timing';
 import { LoadingScreen } from '../controls/status/loading-screen';
+import { WayOut } from '../controls/status/way-out';
 import { OfflineResourceTranslateService } from '../offline-texts/offline-resource-translate-service';
 
 type LoadPart = () => Promise<Type<unknown>>;
@@ -24,9 +24,11 @@ const LATEST_IDLE = 10_000;
  */
 @Component({
   selector: 'lv-late-part',
-  imports: [LoadingScreen, NgComponentOutlet, TranslatePipe],
+  imports: [LoadingScreen, NgComponentOutlet, TranslatePipe, WayOut],
   template: `
-    <lv-loading-screen [isLoading]="part.isLoading()" />
+    @if (part.isLoading()) {
+      <lv-loading-screen [isLoading]="true"><lv-way-out [leave]="leave()" /></lv-loading-screen>
+    }
     @if (part.hasValue()) {
       <ng-container [ngComponentOutlet]="part.value()" />
     } @else if (part.error()) {
@@ -58,7 +60,8 @@ export class LatePart {
   private readonly errorHandler = inject(ErrorHandler);
 
   readonly load = input.required<LoadPart>();
-  readonly failed = output();
+  /** Back to the screen without this part, where that can be had. */
+  readonly leave = input<() => void>();
 
   protected readonly noConnection = inject(OfflineResourceTranslateService).getTranslation(
     'NO_INTERNET.TITLE',
@@ -77,7 +80,7 @@ export class LatePart {
     } catch (error) {
       if (!abortSignal.aborted) {
         this.errorHandler.handleError(error);
-        this.failed.emit();
+        this.leave()?.();
       }
       throw error;
     }
