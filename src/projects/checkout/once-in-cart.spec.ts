@@ -174,6 +174,7 @@ it('uses the same copy when the page went before the cart has answered', async (
 });
 
 it('still counts as saved when the page went during its order', async () => {
+  await TestBed.inject(ProjectCrudService).saveProject(diary);
   await interruptOrder();
   const autosaves = TestBed.inject(AutosavePersistenceApi);
   const autosave = (await autosaves.getAutosave()).unwrap() as ProjectModel;
@@ -182,7 +183,18 @@ it('still counts as saved when the page went during its order', async () => {
 
   await TestBed.inject(ProjectOpenService).openProject(newStoredNotebook('other', 'text'), false);
   await autosaves.createAutosave(newStoredNotebook('other', 'text'));
-  expect(await TestBed.inject(LocalSavedProjectsListActions).loadProjectList()).toEqual([]);
+  const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
+  expect(saved.map(({ name }) => name)).toEqual(['diary']);
+});
+
+it('uses the same copy when the project has left the account since, and is kept here', async () => {
+  await reopen({ ...diary, contentVersion: 3 });
+  await interruptOrder();
+  await TestBed.inject(AutosavePersistenceApi).moveToSavedProjects(diary.id);
+  const [kept] = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
+  await reopen({ ...diary, id: kept?.id ?? '' });
+  await order();
+  expect([kept?.name, shop.cart]).toEqual(['diary', ['copy-1']]);
 });
 
 it('is no longer under way once another customer has ordered it', async () => {

@@ -8,7 +8,6 @@ import { err, ok, type Result } from '@/core/result';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { NativeProjectCacheService } from '@/platform/projects/native-project-cache-service';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
-import { isMarkedAsSaved } from '../saving/saved-content';
 import { parseProjectFile, toProjectFile } from './project-file';
 
 /** Keeps the autosave in a file of its own, beside the saved projects. */
@@ -93,11 +92,11 @@ export class NativeProjectPersistenceApi extends AutosavePersistenceApi {
     return ok(updatedProject);
   }
 
-  /** Work that nobody has saved or discarded goes among the saved projects. */
+  /** Work that is kept nowhere else goes among the saved projects. */
   private async makeRoom(): Promise<void> {
     const abandoned = await this.read();
     if (!abandoned) return;
-    if (!isMarkedAsSaved(abandoned)) await (await this.abandonedProjects()).keep(abandoned);
+    await (await this.abandonedProjects()).keep(abandoned);
     await this.clear();
   }
 

@@ -21,6 +21,7 @@ import {
 } from '../contracts/project-migrator';
 import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { provideEntries } from '../entries/provide-entries';
+import { markAsSaved } from '../saving/saved-content';
 import { newStoredNotebook, NotebookStore } from '../testing/notebook';
 import { ProjectDevice } from '../testing/project-device';
 import { ClientOutdatedError, ProjectMigrationService } from './project-migration-service';
@@ -156,14 +157,16 @@ describe('an autosave whose storage place', () => {
   const { Granted, Unknown, Refused } = AutosaveOpenPermission;
 
   it.each([
-    ['grants it is opened', Granted, { text: 'work', isAutosaved: true, saved: 0 }],
-    ['cannot be asked waits', Unknown, { text: undefined, isAutosaved: true, saved: 0 }],
+    ['grants it is opened', Granted, false, { text: 'work', isAutosaved: true, saved: 0 }],
+    ['cannot be asked waits', Unknown, false, { text: undefined, isAutosaved: true, saved: 0 }],
+    ['has lost it is kept', Refused, false, { text: undefined, isAutosaved: false, saved: 1 }],
     [
-      'has lost it is kept on the device',
+      'has lost it since it was saved there is kept',
       Refused,
+      true,
       { text: undefined, isAutosaved: false, saved: 1 },
     ],
-  ])('%s', async (_, permission, outcome) => {
+  ])('%s', async (_, permission, isSaved, outcome) => {
     @Injectable({ providedIn: 'root' })
     class Guard implements PreAutosaveOpenHandler {
       canOpen = async () => permission;
@@ -174,7 +177,7 @@ describe('an autosave whose storage place', () => {
     );
     const project = newStoredNotebook('A', 'work', { contentVersion: 3 });
     const autosaves = TestBed.inject(AutosavePersistenceApi);
-    await autosaves.createAutosave(project);
+    await autosaves.createAutosave(isSaved ? markAsSaved(project) : project);
     await TestBed.inject(ProjectOpenService).openProject(project, true);
 
     const open = TestBed.inject(NotebookStore).getValue().project as { text?: string } | undefined;
