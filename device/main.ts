@@ -1,3 +1,4 @@
+import { holdNextPage } from '@/core/async/hold-next-page';
 import './features';
 import { renewCopies } from './gallery/renew-copies';
 import { addSheetHandle } from './sheet/sheet-handle';
@@ -26,10 +27,7 @@ showProgressInTitle();
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'hidden') void letApplicationWrite();
 });
-// The service worker holds the next page back meanwhile.
-addEventListener('beforeunload', () => {
-  void navigator.locks.request('device.last-writes', letApplicationWrite);
-});
+addEventListener('beforeunload', () => void holdNextPage(letApplicationWrite));
 
 void startDevice().then(() => {
   addSheetHandle();

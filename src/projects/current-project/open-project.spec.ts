@@ -147,6 +147,14 @@ describe('an open project', () => {
     expect(await readAutosave()).toBe('second');
   });
 
+  it('is autosaved before the next page comes where nothing tells of a reload', async () => {
+    await passTime();
+    store().jot('second');
+    const nextPage = navigator.locks.request('device.last-writes', readAutosave);
+    await passTime();
+    expect(await nextPage).toBe('second');
+  });
+
   it('is autosaved before another window takes the device, which waits for it', async () => {
     await passTime();
     store().jot('second');

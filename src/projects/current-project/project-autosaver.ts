@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { audit, filter, fromEvent, merge, startWith, type Subscription, timer } from 'rxjs';
+import { audit, filter, fromEvent, merge, startWith, type Subscription, tap, timer } from 'rxjs';
+import { holdNextPage } from '@/core/async/hold-next-page';
 import { CompletablePromise } from '@/core/async/promises';
 import { raceWithTimeout, waitForIdle } from '@/core/async/timing';
 import { isNoDiskSpaceException } from '@/core/errors';
@@ -47,6 +48,9 @@ export class ProjectAutosaver {
   /** The project that could not be written last, whose customer knows it. */
   private failedId: string | undefined;
   private haste = new CompletablePromise<void>();
+  /** Ends when no change waits any more. */
+  private unwritten: CompletablePromise<void> | undefined;
+  private hasNewChange = false;
   /** The project whose changes were written down since the last start. */
   private writtenId: string | undefined;
 
@@ -74,6 +78,7 @@ export class ProjectAutosaver {
     this.changes = merge(this.project.changes$, this.unfinishedWork.changes$)
       .pipe(
         startWith(undefined),
+        tap(() => this.keepPage()),
         audit(() => merge(timer(LONGEST_DELAY), pageMayGo$)),
       )
       .subscribe(() => this.write());
@@ -84,11 +89,27 @@ export class ProjectAutosaver {
   stop(): void {
     this.changes?.unsubscribe();
     this.changes = undefined;
+    this.letPageGo();
+  }
+
+  /** Phones reload a page without telling it, so the next one has to wait from the first change on. */
+  private keepPage(): void {
+    this.hasNewChange = true;
+    if (this.unwritten) return;
+    const unwritten = new CompletablePromise<void>();
+    this.unwritten = unwritten;
+    void holdNextPage(() => unwritten);
+  }
+
+  private letPageGo(): void {
+    this.unwritten?.resolve();
+    this.unwritten = undefined;
   }
 
   /** Changes during a write lead to one more, with the latest state. */
   private write(): void {
     this.isDue = true;
+    this.hasNewChange = false;
     this.writing ??= this.writeWhatIsDue();
   }
 
@@ -105,6 +126,7 @@ export class ProjectAutosaver {
     }
     this.writing = undefined;
     this.haste = new CompletablePromise();
+    if (!this.hasNewChange) this.letPageGo();
   }
 
   /** The write may only begin with the event that asks for it. Fails where the last one has failed. */
