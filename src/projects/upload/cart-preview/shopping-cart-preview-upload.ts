@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ProjectService } from '@/backend/rest/project-service';
+import { raceWithTimeout } from '@/core/async/timing';
 import type { ProjectModel } from '@/model/project/stored-project';
 import type { PreviewImage } from '../../contracts/shopping-cart-preview-handler';
 import { FileUploadService } from './file-upload-service';
@@ -8,6 +9,8 @@ import { ShoppingCartPreviewService } from './shopping-cart-preview-service';
 
 const QUALITY = 90;
 const RESOLUTION = 1;
+/** In milliseconds. A photo may never come, and no order waits for its picture. */
+const LONGEST_DRAWING = 30_000;
 
 /** Sends the picture that stands for a project in the shop's cart. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +20,8 @@ export class ShoppingCartPreviewUpload {
   private readonly fileUploadService = inject(FileUploadService);
 
   async uploadPreview(project: ProjectModel, projectId: string): Promise<void> {
-    const picture = await this.shoppingCartPreviewService.getPreviewImage(project);
+    const drawing = this.shoppingCartPreviewService.getPreviewImage(project);
+    const picture = await raceWithTimeout(LONGEST_DRAWING, drawing);
     if (picture) await this.uploadScreenshot(projectId, picture);
   }
 
