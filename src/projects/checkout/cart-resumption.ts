@@ -1,21 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProjectReentryHandler } from '../contracts/project-reentry-handler';
-import { PriceCheck } from './price-check';
-import { ShoppingCartProjectUploadService } from './shopping-cart-project-upload-service';
+import { OpenProjectHolder } from '../current-project/open-project-holder';
+import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { UnfinishedOrders } from './unfinished-orders';
 
-/** Finishes an order whose upload was interrupted. Only its price may have changed since. */
+/** Finishes an order that was interrupted, for the price to which its customer has agreed. */
 @Injectable({ providedIn: 'root' })
 export class CartResumption implements ProjectReentryHandler {
-  private readonly uploadService = inject(ShoppingCartProjectUploadService);
+  private readonly commonShoppingCartService = inject(CommonShoppingCartService);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
-  private readonly priceCheck = inject(PriceCheck);
+  private readonly openProjectHolder = inject(OpenProjectHolder);
+  private readonly failureNotice = inject(FailureNotice);
 
   async resume(project: ProjectModel): Promise<void> {
-    const order = await this.unfinishedOrders.orderOf(project.id);
-    const isAccepted = await this.priceCheck.isAccepted(project, order?.price);
-    if (isAccepted) await this.uploadService.uploadProject(project, false);
-    else await this.unfinishedOrders.rest(project.id);
+    const mode = this.commonShoppingCartService.saveModeFor(project);
+    const renew = async () => (await this.openProjectHolder.current?.toStored()) ?? project;
+    const findPrice = async () => (await this.unfinishedOrders.orderOf(project.id))?.price;
+    await this.failureNotice.watch(() =>
+      this.commonShoppingCartService.startUpload(project, mode, renew, findPrice),
+    );
+    await this.unfinishedOrders.rest(project.id);
   }
 }

@@ -13,7 +13,6 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
-import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
 import { ProjectCrudService } from '../saving/project-crud-service';
@@ -166,14 +165,16 @@ it('covers the screen while it checks, or later changes would not be ordered', a
   expect(shop.cart).toHaveLength(1);
 });
 
-it('joins an order that goes on after a reload', async () => {
-  device.dialogs.expect(SaveProjectOptionalDialog, () => DialogResult.Deny);
+it('goes on after a reload, with what is new in it saved, and is joined by another tap', async () => {
+  nameIt();
   const stored = await TestBed.inject(NotebookRegistration).toStored();
   await Promise.all([
     TestBed.inject(CartResumption).resume(stored),
     TestBed.inject(CommonShoppingCartService).startUpload(stored, 'SKIP'),
   ]);
   expect(shop.cart).toEqual(['copy-1']);
+  const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
+  expect(saved.map(({ name }) => name)).toEqual(['Diary']);
 });
 
 const pricesOf = (price: number) => ({

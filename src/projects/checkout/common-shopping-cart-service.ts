@@ -9,7 +9,7 @@ import { countWhere } from '@/core/util/collections';
 import { blockingWarnings, type ProjectWarning, WarningType } from '@/model/project-warnings';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
-import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
+import { SAVE_PROJECT_REMINDER, SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
@@ -67,6 +67,11 @@ export class CommonShoppingCartService {
     await this.saveReminderAction.resumeScheduler();
   }
 
+  saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
+    const product = this.productMetadataRepository.getProductMetadataOptional(productKey);
+    return product?.allowedFeatures.includes(SKIP_PROJECT_SAVE) ? 'OPTIONAL' : 'MANDATORY';
+  }
+
   /** What nobody could print has to be mended; about anything else the customer decides. */
   async handleValidationWarnings(
     warnings: readonly ProjectWarning[],
@@ -95,13 +100,15 @@ export class CommonShoppingCartService {
 
   /**
    * Orders the open project in the given form. Calls that overlap share one order. Signing in takes
-   * as long as the customer likes; `renew` answers what the project has become by then.
+   * as long as the customer likes; `renew` answers what the project has become by then, and
+   * `findAgreedPrice` for how much this customer has begun the order earlier.
    */
   readonly startUpload = singleFlight(
     async (
       project: ProjectModel,
       mode: CheckoutSaveMode,
       renew?: () => Promise<ProjectModel>,
+      findAgreedPrice?: () => Promise<number | undefined>,
     ): Promise<ValidationDialogResult> => {
       this.analyticsService.trackAndLogEvent(this, AnalyticsEvent.START_ADD_TO_SHOPPING_CART, {});
       const shownPrice = await this.priceCheck.priceOf(project);
@@ -112,7 +119,8 @@ export class CommonShoppingCartService {
       const isStillOpen = this.openProjectHolder.record?.projectId === project.id;
       if (!isStillOpen) return ValidationDialogResult.Cancel;
       const ordered = (await renew?.()) ?? project;
-      const isPriceAccepted = await this.priceCheck.isAccepted(ordered, shownPrice);
+      const agreedPrice = (await findAgreedPrice?.()) ?? shownPrice;
+      const isPriceAccepted = await this.priceCheck.isAccepted(ordered, agreedPrice);
       if (!isPriceAccepted) return ValidationDialogResult.Cancel;
       this.logger.info(this, 'starting upload');
       await this.projectUploadService.uploadProject(ordered, savesFirst.value);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { CartVisits } from '@/backend/navigation/cart-visits';
+import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserStore } from '@/backend/session/user-store';
 import { CacheDomain } from '@/core/cache-domains';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
@@ -28,7 +29,13 @@ import {
 } from '../testing/notebook-orders';
 import type { ProjectDevice } from '../testing/project-device';
 import { CartEvents } from './cart-events';
-import { AlreadyOrderedDialog, CartNotShownDialog, EarlierVersionDialog } from './checkout-dialogs';
+import { CartResumption } from './cart-resumption';
+import {
+  AlreadyOrderedDialog,
+  CartNotShownDialog,
+  EarlierVersionDialog,
+  ImageUploadAuthenticationDialog,
+} from './checkout-dialogs';
 import { UnfinishedOrders } from './unfinished-orders';
 
 let device: ProjectDevice;
@@ -40,9 +47,9 @@ beforeEach(async () => {
 });
 
 /** After a new start of the application. */
-async function reopen(project: ProjectModel): Promise<void> {
+async function reopen(project: ProjectModel, fromAutosave = false): Promise<void> {
   await startOrdering(device);
-  await TestBed.inject(ProjectOpenService).openProject(project, false);
+  await TestBed.inject(ProjectOpenService).openProject(project, fromAutosave);
   await TestBed.inject(Router).navigateByUrl('/notebook');
 }
 
@@ -197,9 +204,29 @@ it('uses the same copy when the project has left the account since, and is kept 
   expect([kept?.name, shop.cart]).toEqual(['diary', ['copy-1']]);
 });
 
-it('is no longer under way once another customer has ordered it', async () => {
+it('uses the same copy when its customer is known only after another sign-in', async () => {
   await interruptOrder();
   await reopen(diary);
+  TestBed.inject(UserStore).reset();
+  device.dialogs.expect(ImageUploadAuthenticationDialog, () => DialogResult.Confirm);
+  vi.spyOn(TestBed.inject(UserLoginActions), 'login').mockImplementation(async () => {
+    TestBed.inject(UserStore).update({ user: { userId: 'mara' } });
+    return { userId: 'mara' };
+  });
+  await TestBed.inject(CartResumption).resume(diary);
+  expect(shop.cart).toEqual(['copy-1']);
+});
+
+it('is no longer under way once it was opened to go on with it', async () => {
+  await interruptOrder();
+  expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(true);
+  await reopen(diary);
+  expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);
+});
+
+it('is no longer under way once another customer has ordered it', async () => {
+  await interruptOrder();
+  await reopen(diary, true);
   TestBed.inject(UserStore).update({ user: { userId: 'jan' } });
   await order();
   expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);

@@ -3,8 +3,6 @@ import { singleFlight } from '@/core/async/concurrency-pool';
 import type { ProjectWarning } from '@/model/project-warnings';
 import type { FrontendProject } from '@/model/project/project';
 import type { ProjectModel } from '@/model/project/stored-project';
-import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
-import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -23,7 +21,6 @@ export abstract class ProductShoppingCartService<
   private readonly commonShoppingCartService = inject(CommonShoppingCartService);
   private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
   private readonly openProjectHolder = inject(OpenProjectHolder);
-  private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly failureNotice = inject(FailureNotice);
   protected readonly portalService = inject(PortalService);
 
@@ -52,9 +49,8 @@ export abstract class ProductShoppingCartService<
 
   protected async showUnplacedPhotos(): Promise<void> {}
 
-  protected saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
-    const { allowedFeatures } = this.productMetadataRepository.getProductMetadata(productKey);
-    return allowedFeatures.includes(SKIP_PROJECT_SAVE) ? 'OPTIONAL' : 'MANDATORY';
+  protected saveModeFor(project: ProjectModel): CheckoutSaveMode {
+    return this.commonShoppingCartService.saveModeFor(project);
   }
 
   protected productKeyOf({ productKey }: Project): string {

@@ -7,6 +7,7 @@ import type { ProjectModel } from '@/model/project/stored-project';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { ProjectOpenErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import type { OpenProjectResult } from '../contracts/open-project-result';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
@@ -24,6 +25,7 @@ export class ProjectOpenService {
   private readonly loader = inject(ServiceLoader);
   private readonly preAutosaveOpenService = inject(PreAutosaveOpenService);
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
+  private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
 
@@ -33,8 +35,7 @@ export class ProjectOpenService {
       return err(new Error('autosave could not be opened'));
     }
     try {
-      // Else the first change to the saved project would replace its autosaved work.
-      if (!fromAutosave) await this.autosavePersistenceApi.moveToSavedProjects(project.id);
+      if (!fromAutosave) await this.beginAnew(project);
       const outcome = await this.fillDesigner(project, fromAutosave);
       return outcome === DialogOutcome.Cancel
         ? ok({ type: 'cancel' })
@@ -44,6 +45,12 @@ export class ProjectOpenService {
       await this.portalService.openDialog(ProjectOpenErrorDialog);
       return err(toError(error));
     }
+  }
+
+  /** Else the first change would replace autosaved work, and be ordered by the next start. */
+  private async beginAnew({ id }: ProjectModel): Promise<void> {
+    await this.autosavePersistenceApi.moveToSavedProjects(id);
+    await this.unfinishedOrders.rest(id);
   }
 
   /** Work that its storage place has disowned is kept on the device. */
