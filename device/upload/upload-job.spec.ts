@@ -12,6 +12,8 @@ const entry = (id: string): UploadEntry => {
   return { id, targetSize: size, jpgQuality: 90, ...content };
 };
 
+const { fetch: fetchOthers } = globalThis;
+
 /** Takes pictures as the shop does, unless the next answers are given. */
 class FakeShop {
   readonly received: string[] = [];
@@ -26,7 +28,10 @@ class FakeShop {
     return this.answer(url, { body, signal });
   };
 
-  async answer(url: string, { body, signal }: RequestInit): Promise<Response> {
+  async answer(url: string, init: RequestInit): Promise<Response> {
+    // A spec that has ended may still be fetching a font, which would count as a picture.
+    if (!url.includes('.example/')) return fetchOthers(url, init);
+    const { body, signal } = init;
     signal?.throwIfAborted();
     if (this.nextAnswers.length > 0) {
       const answer = this.nextAnswers.shift();
