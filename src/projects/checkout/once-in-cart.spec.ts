@@ -4,6 +4,7 @@ import { CartVisits } from '@/backend/navigation/cart-visits';
 import { UserLoginActions } from '@/backend/session/user-login-actions';
 import { UserStore } from '@/backend/session/user-store';
 import { CacheDomain } from '@/core/cache-domains';
+import { UploadCancelledException } from '@/core/errors';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { ok } from '@/core/result';
 import { setAppTenantAndLocale } from '@/core/tenant';
@@ -26,6 +27,7 @@ import {
   shop,
   showCart,
   startOrdering,
+  upload,
 } from '../testing/notebook-orders';
 import type { ProjectDevice } from '../testing/project-device';
 import { CartEvents } from './cart-events';
@@ -192,6 +194,31 @@ it('still counts as saved when the page went during its order', async () => {
   await autosaves.createAutosave(newStoredNotebook('other', 'text'));
   const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
   expect(saved.map(({ name }) => name)).toEqual(['diary']);
+});
+
+it('goes on when the page went while the project was saved for its order', async () => {
+  change();
+  const save = vi.spyOn(TestBed.inject(ProjectCrudService), 'saveProject');
+  save.mockReturnValue(new Promise(() => undefined));
+  void order();
+  await vi.waitFor(() => expect(save).toHaveBeenCalled());
+  await startOrdering(device);
+  expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(true);
+  await reopen(diary, true);
+  await TestBed.inject(CartResumption).resume(diary);
+  expect(shop.cart).toEqual(['copy-1']);
+  expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);
+});
+
+it('takes an earlier version out that the cart did not have when its customer saw it', async () => {
+  upload.mockRejectedValueOnce(new UploadCancelledException());
+  await order();
+  await TestBed.inject(CartVisits).cartIsShown();
+  await loseAnswer();
+  expect(shop.cart).toEqual(['copy-1']);
+  change();
+  await order();
+  expect(shop.cart).toEqual(['copy-2']);
 });
 
 it('uses the same copy when the project has left the account since, and is kept here', async () => {

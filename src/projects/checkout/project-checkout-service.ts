@@ -68,7 +68,8 @@ export class ProjectCheckoutService {
     const order = await this.unfinishedOrders.orderOf(printed.id);
     if (!order) return undefined;
     if (await this.isSamePiece(order.project, printed)) return order;
-    if (!order.isInCart) await this.takeOutOfCart(order.cartProjectId);
+    const { cartProjectId, isSent, isInCart } = order;
+    if (cartProjectId && isSent && !isInCart) await this.takeOutOfCart(cartProjectId);
     return undefined;
   }
 
@@ -93,6 +94,7 @@ export class ProjectCheckoutService {
     await this.uploadResources(printed, cartProjectId);
     // Where the line has broken before, it may have lost the picture alone.
     await this.sendPicture(printed, cartProjectId);
+    await this.unfinishedOrders.noteSent(printed.id);
     await this.projectService.addToShoppingCart(cartProjectId, 1);
   }
 

@@ -17,6 +17,7 @@ import { SKIP_SAVE } from '../current-project/open-project-session';
 import { ProjectAutosaver } from '../current-project/project-autosaver';
 import { markAsSaved } from '../saving/saved-content';
 import { CheckoutFailures } from './checkout-failures';
+import { PriceCheck } from './price-check';
 import { ProjectCheckoutService } from './project-checkout-service';
 import { UnfinishedOrders } from './unfinished-orders';
 
@@ -26,6 +27,7 @@ import { UnfinishedOrders } from './unfinished-orders';
 export class ShoppingCartProjectUploadService {
   private readonly projectCheckoutService = inject(ProjectCheckoutService);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
+  private readonly priceCheck = inject(PriceCheck);
   private readonly checkoutFailures = inject(CheckoutFailures);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly autosaver = inject(ProjectAutosaver);
@@ -71,6 +73,7 @@ export class ShoppingCartProjectUploadService {
     ordered: ProjectModel,
     savesFirst: boolean,
   ): Promise<boolean> {
+    await this.unfinishedOrders.begin(ordered, await this.priceCheck.priceOf(ordered));
     const identity = savesFirst ? await saveWhole(project) : ordered;
     if (!identity) return false;
     await this.keepForResumption(project);

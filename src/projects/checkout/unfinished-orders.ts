@@ -11,11 +11,12 @@ import type { ProjectModel } from '@/model/project/stored-project';
 
 const storedOrder = v.object({
   project: v.looseObject({ id: v.string() }),
-  cartProjectId: v.string(),
+  cartProjectId: v.optional(v.string()),
   customerId: v.optional(v.string()),
   country: v.optional(v.string()),
   price: v.optional(v.number()),
   isUnderWay: v.optional(v.boolean(), false),
+  isSent: v.optional(v.boolean(), true),
   isInCart: v.optional(v.boolean(), false),
 });
 const storedOrders = v.pipe(v.string(), v.parseJson(), v.array(storedOrder));
@@ -24,7 +25,8 @@ const storedOrders = v.pipe(v.string(), v.parseJson(), v.array(storedOrder));
 export interface Order {
   /** As it was ordered. */
   readonly project: ProjectModel;
-  readonly cartProjectId: string;
+  /** Absent until the shop has a copy. */
+  readonly cartProjectId?: string | undefined;
   /** Whose cart it is, and in which country's shop; earlier builds have not noted that. */
   readonly customerId?: string | undefined;
   readonly country?: string | undefined;
@@ -32,6 +34,8 @@ export interface Order {
   readonly price?: number | undefined;
   /** Whether it was neither finished nor given up. */
   readonly isUnderWay: boolean;
+  /** Whether the cart was asked to take it, whose answer may get lost. Earlier builds don't say. */
+  readonly isSent: boolean;
   /** Whether its customer was told so, or has seen the cart. A changed project is another piece then. */
   readonly isInCart: boolean;
 }
@@ -64,12 +68,21 @@ export class UnfinishedOrders {
     return (await this.ordersOf(projectId)).some((order) => order.isUnderWay);
   }
 
+  /** The page may go before the project is saved and the shop has a copy of it. */
+  async begin(project: ProjectModel, price?: number): Promise<void> {
+    const known = await this.orderOf(project.id);
+    await this.note(project.id, { ...(known ?? newOrder(project)), price });
+  }
+
   async keep(project: ProjectModel, cartProjectId: string, price?: number): Promise<void> {
     const known = await this.orderOf(project.id);
-    const isInCart = known?.cartProjectId === cartProjectId && known.isInCart;
-    const cart = { customerId: this.customerId(), country: this.country() };
-    const order = { ...cart, project, cartProjectId, price, isUnderWay: true, isInCart };
-    await this.write(project.id, [...(await this.ordersElsewhere(project.id)), order]);
+    const order = known?.cartProjectId === cartProjectId ? known : newOrder(project);
+    await this.note(project.id, { ...order, project, cartProjectId, price });
+  }
+
+  async noteSent(projectId: string): Promise<void> {
+    const order = await this.orderOf(projectId);
+    if (order) await this.note(projectId, { ...order, isSent: true });
   }
 
   /** The customer has given up for now, and may go on with another tap on the cart. */
@@ -84,7 +97,8 @@ export class UnfinishedOrders {
 
   /** What lies in the cart is known from now on; what does not will be put there by another tap. */
   async cartIsShown(): Promise<void> {
-    await this.changeAll((order) => resting(this.isOwn(order) ? knownInCart(order) : order));
+    const isSeen = (order: Order) => order.isSent && this.isOwn(order);
+    await this.changeAll((order) => resting(isSeen(order) ? knownInCart(order) : order));
   }
 
   /** The project goes on under another id, while its earlier form may stay on the device. */
@@ -114,6 +128,12 @@ export class UnfinishedOrders {
     return this.orders.get(projectId) ?? ordersIn(await this.tryTo(read));
   }
 
+  private async note(projectId: string, order: Order): Promise<void> {
+    const cart = { customerId: this.customerId(), country: this.country() };
+    const own = { ...order, ...cart, isUnderWay: true };
+    await this.write(projectId, [...(await this.ordersElsewhere(projectId)), own]);
+  }
+
   /** Orders for other carts rest while the same project is ordered here. */
   private async ordersElsewhere(projectId: string): Promise<Orders> {
     return (await this.ordersOf(projectId)).filter((order) => !this.isOwn(order)).map(resting);
@@ -140,7 +160,8 @@ export class UnfinishedOrders {
     return this.userQuery.getValue().user?.userId;
   }
 
-  private async write(projectId: string, orders: Orders): Promise<void> {
+  private async write(projectId: string, changed: Orders): Promise<void> {
+    const orders = changed.filter((order) => order.cartProjectId ?? order.isUnderWay);
     this.orders.set(projectId, orders);
     await this.tryTo(() =>
       orders.length > 0
@@ -159,6 +180,13 @@ export class UnfinishedOrders {
     }
   }
 }
+
+const newOrder = (project: ProjectModel): Order => ({
+  project,
+  isUnderWay: true,
+  isSent: false,
+  isInCart: false,
+});
 
 const resting = (order: Order): Order => ({ ...order, isUnderWay: false });
 

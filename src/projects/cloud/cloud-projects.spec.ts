@@ -16,6 +16,8 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { NoInternetDialog, UnknownErrorRetryDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectSaveErrorDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectUnsavedChangesDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
+import { CartResumption } from '../checkout/cart-resumption';
+import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { AutosaveOpenPermission } from '../contracts/pre-autosave-open-handler';
 import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
@@ -42,6 +44,7 @@ import {
   CloudSavedProjectsListQuery,
 } from './list/cloud-saved-projects-list';
 import { provideCloudProjects } from './provide-cloud-projects';
+import { CloudSaveResumption } from './saving/cloud-save-resumption';
 import {
   NewerCloudProjectChoice,
   NewerCloudProjectExistsDialog,
@@ -53,14 +56,17 @@ const { Saved, Cancelled } = ProjectSaveStatus;
 let device: ProjectDevice;
 let cloud: MemoryCloud;
 let isOnline: boolean;
+const resumeOrder = vi.fn();
 
 beforeEach(async () => {
   device = new ProjectDevice();
   cloud = new MemoryCloud();
   isOnline = true;
+  resumeOrder.mockReset();
   await device.start(
     provideCloudProjects(),
     { provide: ProjectService, useValue: cloud },
+    { provide: CartResumption, useValue: { resume: resumeOrder } },
     { provide: NetworkConnectionApi, useValue: { hasInternetConnection: () => isOnline } },
   );
   TestBed.inject(AuthenticationActions).setSessionId('session');
@@ -224,6 +230,26 @@ it('a first save whose answer was lost goes on in the same place', async () => {
   device.dialogs.expect(ProjectTitleDialogComponent, () => 'Autumn');
   await save(markAsTempCloudProject(stored('another', 0)));
   expect(textsInCloud()).toEqual({ 'cloud-1': 'changed', 'cloud-2': 'another' });
+});
+
+it.each([
+  ['is finished with its order', undefined, 'mine', 1],
+  ['leaves its order when it fails', refusal(500), 'theirs', 0],
+])('a save that was interrupted %s', async (_, failure, text, count) => {
+  cloud.projects.set('old', stored('theirs'));
+  await design(stored('mine'));
+  await TestBed.inject(UnfinishedOrders).begin(stored('mine'));
+  if (failure) {
+    vi.spyOn(cloud, 'updateCloudProject').mockRejectedValue(failure);
+    device.dialogs.expect(ProjectSaveErrorDialog, () => undefined);
+  }
+  const resumption = TestBed.inject(CloudSaveResumption);
+  await resumption.resume(stored('mine'));
+  expect(textsInCloud()).toEqual({ old: text });
+  expect(resumeOrder).toHaveBeenCalledTimes(count);
+  await TestBed.inject(UnfinishedOrders).rest('old');
+  if (!failure) await resumption.resume(stored('mine', 4));
+  expect(resumeOrder).toHaveBeenCalledTimes(count);
 });
 
 it('a copy leaves the autosave of the open project alone', async () => {
