@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
-import { dropTapsOnNewControls } from '@/core/dom/double-taps';
+import { watchDoubleTaps } from '@/core/dom/double-taps';
 import { OrientationService } from '@/core/platform-services/orientation-service';
 import { appLocale } from '@/core/tenant';
 import { SidebarComponent } from '@/dashboard/app-menu/sidebar';
@@ -29,7 +29,7 @@ export class Root {
 
   constructor() {
     inject(TranslateService).use(inject(appLocale)());
-    dropTapsOnNewControls(this.document);
+    watchDoubleTaps(this.document);
     inject(OrientationService).lockDefaultOrientation();
     const toastService = inject(ToastService);
     inject(PortalService)

@@ -3,7 +3,7 @@ import { getRootLogger } from '../logger/logger';
 import { canvasToBlob, cropOrPadCanvas, get2dContext, trimTransparentRows } from './canvas';
 import { ManualDestroyRef } from './destroy-ref';
 import { DeviceBackService } from './device-back';
-import { dropTapsOnNewControls } from './double-taps';
+import { isSecondTap, watchDoubleTaps } from './double-taps';
 import { SharedResizeObserver } from './element-size';
 import { loadImageBitmap, loadImageElement } from './images';
 import { SelectionMode, selectionModeFromEvent } from './selection-mode';
@@ -135,42 +135,70 @@ describe('ManualDestroyRef', () => {
   });
 });
 
-it('the second tap of a double tap does not reach what the first one has brought', () => {
-  const screen = document.implementation.createHTMLDocument();
-  dropTapsOnNewControls(screen);
-  const heard: string[] = [];
-  const addButton = (name: string) => {
-    const button = screen.createElement('button');
-    button.addEventListener('click', () => heard.push(name));
-    screen.body.append(button);
-    return button;
+describe('double taps', () => {
+  const setUp = () => {
+    const screen = document.implementation.createHTMLDocument();
+    watchDoubleTaps(screen);
+    const heard: string[] = [];
+    const add = (name: string, tag = 'button') => {
+      const control = screen.body.appendChild(screen.createElement(tag));
+      const hear = (click: Event) => heard.push(isSecondTap(click) ? `${name} again` : name);
+      control.addEventListener('click', hear);
+      return control;
+    };
+    const send = (
+      target: Element,
+      type: string,
+      timeStamp: number,
+      init: PointerEventInit = {},
+    ): boolean => {
+      const event = new PointerEvent(type, { cancelable: true, detail: 1, ...init });
+      return target.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: timeStamp }));
+    };
+    const tap = (target: Element, time: number, init?: PointerEventInit) => {
+      send(target, 'pointerdown', time, init);
+      send(target, 'click', time + 50, init);
+    };
+    return { heard, add, send, tap };
   };
-  const [more, next] = [addButton('more'), addButton('next')];
-  const tap = (button: HTMLElement, detail: number) =>
-    button.dispatchEvent(new MouseEvent('click', { detail }));
+  const mouse = { pointerType: 'mouse' };
 
-  tap(more, 1);
-  tap(more, 2);
-  tap(next, 3);
-  expect(heard).toEqual(['more', 'more']);
-  tap(next, 1);
-  expect(heard).toEqual(['more', 'more', 'next']);
+  it.each<[string, readonly PointerEventInit[], number, readonly string[]]>([
+    ['a finger', [{}, { clientX: 20 }, { clientX: 9 }], 200, ['more', 'more again']],
+    ['a finger that comes back later', [{}, {}, {}], 400, ['more', 'more', 'next']],
+    ['a finger that goes on', [{}, {}, { clientX: 44 }], 200, ['more', 'more again', 'next']],
+    ['a mouse', [mouse, { ...mouse, detail: 2 }, mouse], 200, ['more', 'more again', 'next']],
+    ['a restless mouse', [mouse, mouse, { ...mouse, detail: 2 }], 200, ['more', 'more']],
+  ])('mean the control that was there: %s', (_who, [first, second, third], pause, expected) => {
+    const { heard, add, tap } = setUp();
+    const [more, next] = [add('more'), add('next')];
+    tap(more, 1000, first);
+    tap(more, 1000 + pause, second);
+    tap(next, 1000 + 2 * pause, third);
+    expect(heard).toEqual(expected);
+  });
 
-  const canvas = screen.body.appendChild(screen.createElement('canvas'));
-  const dialog = screen.body.appendChild(screen.createElement('section'));
-  dialog.role = 'dialog';
-  dialog.addEventListener('click', () => heard.push('dialog'));
-  const sendAt = (timeStamp: number, target: Element, type: string) => {
-    const event = new MouseEvent(type, { detail: 2, cancelable: true });
-    return target.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: timeStamp }));
-  };
-  const start = performance.now();
-  sendAt(start, canvas, 'pointerdown');
-  sendAt(start + 150, canvas, 'pointerup');
-  sendAt(start + 400, dialog, 'pointerdown');
-  expect(sendAt(start + 500, dialog, 'mousedown')).toBe(false);
-  sendAt(start + 500, dialog, 'click');
-  expect(heard).toEqual(['more', 'more', 'next']);
+  it('are none where keys follow a tap', () => {
+    const { heard, add, send, tap } = setUp();
+    const [more, next] = [add('more'), add('next')];
+    tap(more, 1000);
+    tap(more, 1200);
+    send(more, 'click', 1250, { detail: 0 });
+    send(next, 'click', 1300, { detail: 0 });
+    expect(heard).toEqual(['more', 'more again', 'more', 'next']);
+  });
+
+  it('count from the end of a tap on a canvas, which sends no click', () => {
+    const { heard, add, send } = setUp();
+    const [canvas, dialog] = [add('canvas', 'canvas'), add('dialog', 'section')];
+    dialog.role = 'dialog';
+    send(canvas, 'pointerdown', 1000);
+    send(canvas, 'pointerup', 1150);
+    send(dialog, 'pointerdown', 1400);
+    expect(send(dialog, 'mousedown', 1500)).toBe(false);
+    send(dialog, 'click', 1500);
+    expect(heard).toEqual([]);
+  });
 });
 
 it('selectionModeFromEvent prefers the range', () => {

@@ -2,6 +2,7 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isSecondTap } from '@/core/dom/double-taps';
 import { type BorderThickness, borderThicknessToWidth } from '@/model/design-settings';
 import { type Border, BorderType, noBorder } from '@/model/image-placement';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
@@ -75,8 +76,8 @@ export class BorderGallery {
   }
 
   /** Without a photo that can have the border, the customer may want a frame that has it. */
-  protected click(tile: BorderTile, { detail }: MouseEvent): void {
-    if (detail > 1) return;
+  protected click(tile: BorderTile, event: MouseEvent): void {
+    if (isSecondTap(event)) return;
     if (this.isRow() || this.selectedPhotos().length > 0) void this.choose(tile);
     else this.firstClick = setTimeout(() => void this.choose(tile), DOUBLE_CLICK_MS);
   }

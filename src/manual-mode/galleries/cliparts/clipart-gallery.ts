@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isSecondTap } from '@/core/dom/double-taps';
 import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
 import type { ResourceCategoryFilter } from '@/resources/on-demand/on-demand-bundle-filter';
 import type { OnDemandClipartBundle } from '@/resources/on-demand/on-demand-bundle-kinds';
@@ -58,8 +59,8 @@ export class ClipartGallery {
   protected readonly idOf = idOf;
 
   protected click(clipart: OnDemandClipartBundle, event: MouseEvent): void {
-    if (this.isRow()) void this.add([clipart]);
-    else this.selection.click(clipart.bundleId, event);
+    if (!this.isRow()) this.selection.click(clipart.bundleId, event);
+    else if (!isSecondTap(event)) void this.add([clipart]);
   }
 
   protected clickBeside(event: MouseEvent): void {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isSecondTap } from '@/core/dom/double-taps';
 import { SharedResizeObserver } from '@/core/dom/element-size';
 import { isCtrlOrMetaPressed } from '@/core/dom/selection-mode';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
@@ -127,8 +128,8 @@ export class PhotoGallery {
   ];
 
   protected click(id: string, event: MouseEvent | KeyboardEvent): void {
-    if (this.isRow()) void this.addPhoto(id);
-    else this.selection.click(id, event);
+    if (!this.isRow()) this.selection.click(id, event);
+    else if (!isSecondTap(event)) void this.addPhoto(id);
   }
 
   protected async addPhoto(id: string): Promise<void> {

@@ -19,6 +19,7 @@ import { isRaisedTextNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { warningMarksTool } from '@/canvas/tools/warning-marks-tool';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isSecondTap } from '@/core/dom/double-taps';
 import type { Size } from '@/core/geometry/geometry';
 import { RouteNames } from '@/core/routes';
 import { pageCountOfVariantKey } from '@/products/catalogue/product-variants';
@@ -135,7 +136,8 @@ export class PageList {
     await this.router.navigate([RouteNames.MobileEdit], { relativeTo: this.route });
   }
 
-  protected async addPagesBehind(targetPageId: string): Promise<void> {
+  protected async addPagesBehind(targetPageId: string, event: MouseEvent): Promise<void> {
+    if (isSecondTap(event)) return;
     if (this.addPages.isBelowMaxPageCount()) {
       await this.runner.run(this.addPages, EVENT, { targetPageId, addPagesAfter: true });
     } else {

@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { isSecondTap } from '@/core/dom/double-taps';
 import { IconAnchorRight } from '../../icons/arrow-icons';
 import { IconCheckmark } from '../../icons/common-icons';
 
@@ -129,7 +130,7 @@ export class ListElement {
   readonly clicked = output();
 
   /** A double tap chooses once. */
-  protected click({ detail }: MouseEvent): void {
-    if (detail < 2) this.clicked.emit();
+  protected click(event: MouseEvent): void {
+    if (!isSecondTap(event)) this.clicked.emit();
   }
 }

@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { isSecondTap } from '@/core/dom/double-taps';
 
 @Component({
   selector: 'lv-sidebar-list-element',
@@ -61,7 +62,7 @@ export class SidebarListElement {
 
   /** A double tap chooses once. */
   protected click(event: MouseEvent): void {
-    if (event.detail < 2) this.clicked.emit();
+    if (!isSecondTap(event)) this.clicked.emit();
     event.stopPropagation();
   }
 }
