@@ -6,6 +6,9 @@ export type SendBytes = (
   onSent: (part: number) => void,
 ) => Promise<Response>;
 
+/** How long nothing may move. The last bytes count as sent while a slow line still has them. */
+const PATIENCE = 60_000;
+
 /** `fetch` does not tell how far it is. */
 export const sendBytes: SendBytes = (url, content, signal, onSent) =>
   new Promise((resolve, reject) => {
@@ -13,12 +16,20 @@ export const sendBytes: SendBytes = (url, content, signal, onSent) =>
     const request = new XMLHttpRequest();
     const stop = () => request.abort();
     signal.addEventListener('abort', stop);
-    request.upload.onprogress = ({ loaded, total }) => onSent(loaded / total);
+    let silence = setTimeout(stop, PATIENCE);
+    request.upload.onprogress = ({ loaded, total }) => {
+      clearTimeout(silence);
+      silence = setTimeout(stop, PATIENCE);
+      onSent(loaded / total);
+    };
     request.onload = () =>
       resolve(new Response(request.responseText || null, { status: request.status }));
     request.onerror = () => reject(new TypeError('Failed to send'));
-    request.onabort = () => reject(signal.reason);
-    request.onloadend = () => signal.removeEventListener('abort', stop);
+    request.onabort = () => reject(signal.reason ?? new TypeError('Nothing was sent for long'));
+    request.onloadend = () => {
+      clearTimeout(silence);
+      signal.removeEventListener('abort', stop);
+    };
     request.open('PUT', url);
     request.setRequestHeader('Content-Type', content.type);
     request.send(content);

@@ -19,6 +19,8 @@ const ATTEMPTS = 5;
 /** Enough to change from one network to another; who has none should soon know. */
 const ATTEMPTS_OFFLINE = 3;
 const FIRST_PAUSE = 500;
+/** Milliseconds for an answer of a few words. */
+const PATIENCE = 15_000;
 
 /** Brings pictures to the shop, one call after the other, over connections that may break. */
 export class ShopUploads {
@@ -83,10 +85,24 @@ export class ShopUploads {
       'X-Client-Version': version,
       'X-Locale': tenantAndLocale,
     };
-    const { signal } = this;
     return this.call(step, () =>
-      fetch(backendUrl + PROJECTS + address, { method, headers, signal }),
+      this.fetchInTime(backendUrl + PROJECTS + address, { method, headers }),
     );
+  }
+
+  /** A line that is up and says nothing is a broken one. */
+  private async fetchInTime(address: string, request: RequestInit): Promise<Response> {
+    this.signal.throwIfAborted();
+    const end = new AbortController();
+    const stop = () => end.abort();
+    const timer = setTimeout(stop, PATIENCE);
+    this.signal.addEventListener('abort', stop);
+    try {
+      return await fetch(address, { ...request, signal: end.signal });
+    } finally {
+      clearTimeout(timer);
+      this.signal.removeEventListener('abort', stop);
+    }
   }
 
   private async call(

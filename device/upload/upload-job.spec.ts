@@ -93,6 +93,17 @@ describe('an upload', () => {
     expect(shop.confirmed).toEqual(['a', 'b']);
   });
 
+  it('asks again where a line is up and brings no answer', async () => {
+    vi.spyOn(shop, 'answer').mockImplementationOnce(
+      (_, { signal }) =>
+        new Promise((_resolve, reject) => {
+          signal?.addEventListener('abort', () => reject(signal.reason as Error));
+        }),
+    );
+    expect((await upload([entry('a')])).outcome).toBe(true);
+    expect(shop.confirmed).toEqual(['a']);
+  });
+
   it('sends one picture at a time once the connection has broken', async () => {
     const under = { way: 0, most: 0 };
     const breaks = 3;
