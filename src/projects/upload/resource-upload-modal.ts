@@ -1,8 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BehaviorSubject, lastValueFrom, tap, throttleTime } from 'rxjs';
-import { sleep } from '@/core/async/timing';
+import {
+  BehaviorSubject,
+  filter,
+  firstValueFrom,
+  lastValueFrom,
+  merge,
+  tap,
+  throttleTime,
+  timer,
+} from 'rxjs';
 import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
@@ -108,8 +116,8 @@ export class ResourceUploadModalComponent extends PortalOverlay<
       );
     try {
       await lastValueFrom(statuses$, { defaultValue: undefined });
-      await sleep(FULL_BARS_STAY);
-      return { type: 'FINISHED' };
+      await firstValueFrom(merge(timer(FULL_BARS_STAY), this.cancel$.pipe(filter(Boolean))));
+      return { type: this.cancel$.value ? 'CANCELED' : 'FINISHED' };
     } catch (error) {
       if (!isCancellation(error)) return { type: 'ERROR', error };
       this.logger.info(this, 'Upload cancelled by user', error);
