@@ -13,8 +13,10 @@ import { ErrorConfirmDialogComponent } from '@/ui/dialogs/error-confirm-dialog';
 import { LoadingOverlayComponent } from '@/ui/dialogs/loading-overlay';
 import { NoInternetDialog, WeakConnectionDialog } from '@/ui/dialogs/offline-dialogs';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
+import { SaveProjectOptionalDialog } from '@/ui/dialogs/unsaved-changes-dialogs';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { LocalSavedProjectsListActions } from '../device/local-saved-projects-list';
+import { ProjectAutosaver } from '../current-project/project-autosaver';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { ProjectTitleDialogComponent } from '../saving/project-title-dialog';
 import { refusal } from '../testing/memory-cloud';
@@ -146,6 +148,15 @@ describe('an order', () => {
     expect(save.mock.lastCall?.[0].selectedAddOns).toHaveLength(1);
   });
 
+  it('leaves the project open when something has come into it during the upload', async () => {
+    upload.mockImplementation(async () => store().jot('dropped on the window'));
+    await order();
+    expect(shop.copies.map(textOf)).toEqual(['first']);
+    const autosaved = async () => textOf((await autosave().getAutosave()).unwrap());
+    await vi.waitFor(async () => expect(await autosaved()).toBe('dropped on the window'));
+    expect(place()).toBe('/notebook');
+  });
+
   it('ends before the screen is left, whose guards may wait for it', async () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
     navigate.mockReturnValue(new Promise(() => undefined));
@@ -163,6 +174,19 @@ it('covers the screen while it checks, or later changes would not be ordered', a
   nameIt();
   await order();
   expect(shop.cart).toHaveLength(1);
+});
+
+it.each([
+  ['closes', () => undefined, '/dashboard'],
+  ['stays open with what has come meanwhile,', () => store().jot('second'), '/notebook'],
+])('a project %s when its customer did not want to save it', async (_what, meanwhile, url) => {
+  device.dialogs.expect(SaveProjectOptionalDialog, () => DialogResult.Deny);
+  upload.mockImplementation(async () => meanwhile());
+  const start = vi.spyOn(TestBed.inject(ProjectAutosaver), 'start');
+  const stored = await TestBed.inject(NotebookRegistration).toStored();
+  await TestBed.inject(CommonShoppingCartService).startUpload(stored, 'OPTIONAL');
+  await vi.waitFor(() => expect(start.mock.calls.length > 0 || place() !== '/notebook').toBe(true));
+  expect(place()).toContain(url);
 });
 
 it('goes on after a reload, with what is new in it saved, and is joined by another tap', async () => {

@@ -18,6 +18,7 @@ import { ProjectAutosaver } from '../current-project/project-autosaver';
 import { markAsSaved } from '../saving/saved-content';
 import { CheckoutFailures } from './checkout-failures';
 import { PriceCheck } from './price-check';
+import { isPrintedAlike } from './printed-content';
 import { ProjectCheckoutService } from './project-checkout-service';
 import { UnfinishedOrders } from './unfinished-orders';
 
@@ -49,6 +50,7 @@ export class ShoppingCartProjectUploadService {
   private async takeToCart(ordered: ProjectModel, savesFirst: boolean): Promise<void> {
     const { current: project } = this.openProjectHolder;
     assertDefined(project, 'There is no open project to order');
+    const before = await project.toStored();
     this.autosaver.stop();
     let isInCart = false;
     let isCartShown = false;
@@ -64,7 +66,7 @@ export class ShoppingCartProjectUploadService {
       else if (projectId) await this.unfinishedOrders.rest(projectId, isInCart);
       const staysOpen = !isInCart || this.platformInformationService.isWeb();
       // A leave guard may wait for the very action that has called us, so we answer first.
-      void (staysOpen ? this.goOnWith(project) : this.close(project));
+      void (staysOpen ? this.goOnWith(project) : this.close(project, before));
     }
   }
 
@@ -113,10 +115,13 @@ export class ShoppingCartProjectUploadService {
     this.autosaver.start();
   }
 
-  private async close(project: OpenProject): Promise<void> {
+  /** Photos can still come in during the upload, and are neither ordered nor saved then. */
+  private async close(project: OpenProject, before: ProjectModel): Promise<void> {
     const projectId = project.projectId();
     const queryParams = { [SKIP_SAVE]: true };
     try {
+      const hasGrown = project.isDirty() && !isPrintedAlike(before, await project.toStored());
+      if (hasGrown) return await this.goOnWith(project);
       const hasLeft = await this.router.navigate([RouteNames.Dashboard], { queryParams });
       if (hasLeft && projectId) return await this.autosavePersistenceApi.deleteAutosave(projectId);
     } catch (error) {
