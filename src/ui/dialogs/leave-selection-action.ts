@@ -32,12 +32,20 @@ export class LeaveSelectionAction {
   }
 }
 
-/** What lies over a screen goes with it, as when the device closes its photos to the application. */
+/**
+ * What lies over a screen goes with it, as when the device closes its photos to the application. The
+ * designer below changes its own screen when a tablet is turned, and customers go on choosing.
+ */
 export function whenScreenIsLeft(run: () => void): void {
-  inject(Router)
-    .events.pipe(
+  const router = inject(Router);
+  const area = areaOf(router.url);
+  router.events
+    .pipe(
       filter((event) => event instanceof NavigationEnd),
+      filter(({ urlAfterRedirects }) => areaOf(urlAfterRedirects) !== area),
       takeUntilDestroyed(),
     )
     .subscribe(run);
 }
+
+const areaOf = (url: string): string | undefined => url.split(/[/?]/)[1];
