@@ -1,17 +1,27 @@
 import { Location } from '@angular/common';
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isFilledPhotoNode, isPageBackgroundNode } from '@/canvas/document/node-kinds';
 import { areaChildren } from '@/canvas/document/page-nodes';
 import { type CanvasConfig, ManualModeCanvasComponent } from '@/canvas/scene/manual-mode-canvas';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { selectionFrameTool } from '@/canvas/tools/selection-frame-tool';
+import { DeviceBackService } from '@/core/dom/device-back';
 import type { XywhRect } from '@/core/geometry/geometry';
 import { arraysEqual } from '@/core/util/arrays';
 import { shallowEqual } from '@/core/util/equality';
 import { DetailWarningBar } from '@/projects/warnings/detail-warning-bar';
 import { IconBack } from '@/ui/icons/arrow-icons';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { NavbarActionV2 } from '@/ui/navigation/navbar-actions';
 import { NavbarTitle, NavbarV2 } from '@/ui/navigation/navbar-v2';
 import { pageIndexFinder } from '../../actions/select-warning-action';
@@ -31,7 +41,6 @@ import { ManualModeSelectionPersistor, ManualModeSelectionQuery } from '../../vi
 import { ManualModeSwapPersistor } from '../../view/swap';
 import { ManualModeWarningsQuery } from '../../warnings/manual-mode-warnings-query';
 import { SelectedWarning } from '../../warnings/selected-warning';
-import { leavePhoneScreenWith } from '../phone-screen';
 import { BottomEditMenu } from './bottom-edit-menu';
 import { OpenBottomTab } from './open-bottom-tab';
 import { PageRow } from './page-row';
@@ -112,7 +121,12 @@ export class ManualModeEdit {
   constructor() {
     listenToShortcuts();
     this.selectOnlyPhoto();
-    leavePhoneScreenWith(() => this.leave());
+    inject(DeviceBackService).registerScreenCallback(() => this.leave());
+    const isDesktop = inject(IsDisplayService).isDesktopSignal;
+    // The designer of large screens shows the same page.
+    effect(() => {
+      if (isDesktop()) untracked(() => this.leave());
+    });
   }
 
   protected leave(): void {

@@ -3,6 +3,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { singleFlight } from '@/core/async/concurrency-pool';
+import { DeviceBackService } from '@/core/dom/device-back';
 import { deepEqual } from '@/core/util/equality';
 import { CalendariumSelectionComponent } from '@/rendering/calendar-grids/calendarium-selection';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -11,7 +12,6 @@ import { CalendarApplyToAllCalendariumsAction } from '../../actions/calendar/cal
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { ManualModeCalendariumQuery } from '../../document/calendarium-query';
 import { ManualModeQuery } from '../../document/query';
-import { leavePhoneScreenWith } from '../phone-screen';
 
 /** Chooses one grid for all months. */
 @Component({
@@ -57,7 +57,7 @@ export class CalendariumScreen {
   protected readonly chosen = signal(this.present);
 
   constructor() {
-    leavePhoneScreenWith(() => this.leave());
+    inject(DeviceBackService).registerScreenCallback(() => this.leave());
   }
 
   /** Customers who think better of it can choose another one. */

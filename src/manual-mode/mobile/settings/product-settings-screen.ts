@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
+import { DeviceBackService } from '@/core/dom/device-back';
 import type { PageOrientation } from '@/products/features/page-orientation-select';
 import type { ProductSelection } from '@/products/selection/product-selection';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -9,7 +10,6 @@ import { NavbarTransaction } from '@/ui/navigation/navbar-bars';
 import { CalendarDays } from '../../settings/calendar-days';
 import { ProductSettings } from '../../settings/product-settings';
 import { ProductSettingsForm } from '../../settings/product-settings-form';
-import { leavePhoneScreenWith } from '../phone-screen';
 
 /** What changes all pages waits here until the customer confirms it. Special days need no waiting. */
 @Component({
@@ -76,7 +76,7 @@ export class ProductSettingsScreen {
   );
 
   constructor() {
-    leavePhoneScreenWith(() => this.leave());
+    inject(DeviceBackService).registerScreenCallback(() => this.leave());
   }
 
   protected readonly confirm = singleFlight(async () => {
