@@ -143,7 +143,8 @@ async function toFailure(step: Step, response: Response | string): Promise<Devic
   const code = refusal.globalErrors?.[0]?.code ?? '';
   const status = isAnswered ? response.status : 0;
   const message = isAnswered ? `${status} ${code}` : response;
-  const data = { call: step, requestId: refusal.id ?? '', internalMsg: message, status };
+  const requestId = refusal.id ?? '';
+  const data = { call: step, requestId, internalMsg: message, status, refusal: code };
   return new DeviceError(codeFor(status, code), message, { ...data, errorMsg: message });
 }
 

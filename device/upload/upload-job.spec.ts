@@ -146,11 +146,16 @@ describe('an upload', () => {
       Response.json({ globalErrors: [{ code: 'projectResource.invalidSize' }] }, { status: 400 }),
       'FILE_TOO_LARGE_ERROR',
     ],
-    [new Response('', { status: 404 }), 'INTERNAL_ERROR'],
-  ])('fails for good with a code that says why (%#)', async (answer, code) => {
+    [
+      Response.json({ globalErrors: [{ code: 'project.notFound' }] }, { status: 404 }),
+      'INTERNAL_ERROR',
+      'project.notFound',
+    ],
+  ])('fails for good with a code that says why (%#)', async (answer, code, refusal?: string) => {
     shop.nextAnswers.push(...Array.from({ length: 5 }, () => answer?.clone()));
     const { outcome } = await upload([entry('a')]);
-    expect(outcome).toMatchObject({ code, data: { call: 'GET_UPLOAD_URL' } });
+    const call = 'GET_UPLOAD_URL';
+    expect(outcome).toMatchObject({ code, data: { call, ...(refusal && { refusal }) } });
   });
 
   it('gives up sooner when the device knows that it is offline', async () => {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import {
   ConnectionException,
   FileNotFoundException,
@@ -19,6 +20,7 @@ interface UploadFailure {
     readonly requiredBytes?: number;
     readonly originalPath?: string;
     readonly errorMsg?: string;
+    readonly refusal?: string;
   };
 }
 
@@ -45,7 +47,10 @@ export function toUploadError(failure: unknown): unknown {
     case 'INVALID_INPUT':
       return new ImageUnreadableException(data.originalPath);
     case 'INTERNAL_ERROR':
-      return new WrappedException(data.errorMsg ?? message, failure);
+      // Another try would not find it either, but whoever wants it there can begin anew.
+      return data.refusal === 'project.notFound'
+        ? new HttpErrorResponse({ status: 404, statusText: message })
+        : new WrappedException(data.errorMsg ?? message, failure);
     default:
       return failure;
   }

@@ -232,6 +232,13 @@ it('a first save whose answer was lost goes on in the same place', async () => {
   expect(textsInCloud()).toEqual({ 'cloud-1': 'changed', 'cloud-2': 'another' });
 });
 
+it('a first save goes to the customer who has signed in during its upload', async () => {
+  vi.spyOn(cloud, 'createMissingResources').mockRejectedValueOnce(refusal(404));
+  device.dialogs.expect(ProjectTitleDialogComponent, () => 'Summer');
+  expect(await save(markAsTempCloudProject(stored('mine', 0)))).toBe(Saved);
+  expect(textsInCloud()).toEqual({ 'cloud-2': 'mine' });
+});
+
 it.each([
   ['is finished with its order', undefined, 'mine', 1],
   ['leaves its order when it fails', refusal(500), 'theirs', 0],

@@ -137,6 +137,12 @@ describe('an upload', () => {
     expect(second).toBe(first);
   });
 
+  it('can begin anew where another customer has signed in, who lacks the project', async () => {
+    upload.mockRejectedValue({ code: 'INTERNAL_ERROR', data: { refusal: 'project.notFound' } });
+    await expect(run()).rejects.toMatchObject({ status: 404 });
+    expect(upload).toHaveBeenCalledOnce();
+  });
+
   it('ends when a photo is gone, and says so', async () => {
     upload.mockRejectedValue({ code: 'FILE_NOT_EXISTING', data: { originalPath: '/1.jpg' } });
     device.dialogs.expect(ErrorConfirmDialogComponent, () => DialogResult.Cancel);

@@ -18,7 +18,13 @@ export class CreateCloudProjectService {
   private readonly unfinishedSaves = inject(UnfinishedCloudSaves);
 
   async createNewProject(project: ProjectModel): Promise<ProjectModel> {
-    return (await this.finishSave(project)) ?? (await this.saveInNewPlace(project));
+    const saved = await this.finishSave(project);
+    if (saved) return saved;
+    return this.saveInNewPlace(project).catch((error: unknown) => {
+      // Whoever had to sign in during the upload may be another customer.
+      if (hasStatus(error, 404)) return this.saveInNewPlace(project);
+      throw error;
+    });
   }
 
   /** Answers nothing where there is no such save, or its place is gone or no longer ours alone. */
