@@ -8,7 +8,7 @@ import { takeDrop } from './file-drop';
 import { galleryAccess, requireGalleryAccess, setGalleryAccess } from './gallery-access';
 import { galleryChanges } from './gallery-changes';
 import type { GalleryPhoto } from './gallery-photo';
-import { askForPhotos, drawSamples, takeFiles } from './gallery-section';
+import { askForPhotos, drawSamples, presentAlbums, takeFiles } from './gallery-section';
 import { forgetNewPhotos, newPhotosBefore, takeNewPhotosSince } from './new-photos';
 import { findPhotos, type GalleryAlbum, listAlbumPhotos, listAlbums } from './photo-table';
 import { createThumbnail, type Thumbnail, type ThumbnailRequest } from './thumbnails';
@@ -23,6 +23,11 @@ interface MissingPhoto {
   readonly error: string;
 }
 
+/** A browser that was killed soon after the first photos came may have lost the answer. */
+async function findAccess(): Promise<void> {
+  if (galleryAccess() === 'ask' && (await presentAlbums()).length > 0) setGalleryAccess('granted');
+}
+
 /** The first looks into the gallery ask like a phone does, until there is an answer. */
 async function askForAccess(): Promise<void> {
   if (galleryAccess() !== 'ask') return;
@@ -35,6 +40,7 @@ async function askForAccess(): Promise<void> {
 
 export const galleryApi = {
   async getAlbums({ asks = true } = {}): Promise<{ albums: GalleryAlbum[] }> {
+    await findAccess();
     if (asks) await askForAccess();
     if (galleryAccess() === 'ask') return { albums: [] };
     requireGalleryAccess();
@@ -58,6 +64,7 @@ export const galleryApi = {
         originalPath: path,
       });
     }
+    await findAccess();
     requireGalleryAccess();
     return createThumbnail(photo, request);
   },

@@ -69,7 +69,7 @@ async function showQuestion(content: HTMLElement, isQuestion: boolean): Promise<
 }
 
 /** A disk that was full before the first photo has no room even for an empty gallery. */
-const presentAlbums = (): Promise<GalleryAlbum[]> => listAlbums().catch(() => []);
+export const presentAlbums = (): Promise<GalleryAlbum[]> => listAlbums().catch(() => []);
 
 const actions = (buttons: readonly HTMLElement[]): HTMLElement =>
   createElement('div', { className: 'device-actions' }, ...buttons);

@@ -298,6 +298,15 @@ describe('photo gallery', () => {
     await expect(galleryApi.getAlbums()).rejects.toMatchObject({ code: 'PERMISSIONS_MISSING' });
   });
 
+  it('asks for no photos where some are, although the browser has lost the answer', async () => {
+    await importFiles([await drawFile('sea.jpg', 900, 600)]);
+    const { data } = await onlyPhoto();
+    setGalleryAccess('ask');
+    await expect(thumbnail(data, 100, 900, 600)).resolves.toBeDefined();
+    setGalleryAccess('ask');
+    expect((await galleryApi.getAlbums()).albums).toHaveLength(1);
+  });
+
   it('leaves out a sample photo that cannot be drawn', async () => {
     const run = vi.spyOn(WorkerPool.prototype, 'run').mockRejectedValueOnce(new Error('Full'));
     await addSampleAlbums('screenshots');

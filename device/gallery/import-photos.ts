@@ -55,7 +55,8 @@ const dateReaders = new WorkerPool<File, number | undefined>(
  */
 export async function importFiles(files: readonly File[]): Promise<string[]> {
   const broughtAt = performance.now();
-  void navigator.storage.persist();
+  // Firefox would ask the customer in the middle of it; the device's sheet explains that question.
+  if (!navigator.userAgent.includes('Firefox')) void navigator.storage.persist();
   const [pictures, others] = partition(files, isPicture);
   const signal = startProgress('import', pictures.length);
   reportSkipped(others.map(({ name }) => ({ name, reason: 'noPhoto' })));

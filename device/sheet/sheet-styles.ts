@@ -66,9 +66,19 @@ export const sheetStyles = /* css */ `
     border-radius: var(--radius-xl, 24px);
     box-shadow: var(--shadow);
     animation: appear var(--fast) ease-out;
+    overflow: hidden;
   }
+  .sheet[open] { display: flex; }
   .sheet.question { margin: auto; }
-  .content { display: grid; padding: 1.5rem; gap: 1.5rem; }
+  .content {
+    flex: 1;
+    display: grid;
+    padding: 1.5rem;
+    gap: 1.5rem;
+    /* A scrollbar of the sheet itself would take its round corners. */
+    overflow: auto;
+    overscroll-behavior: contain;
+  }
   header { display: flex; align-items: center; justify-content: space-between; }
   section { display: grid; gap: 0.75rem; }
   section + section { padding-top: 1.5rem; border-top: 1px solid var(--line); }
