@@ -1,3 +1,4 @@
+import { isWebkit } from '@/core/dom/webkit';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { askForFiles } from '../gallery/file-choice';
 import { createButton, createElement } from '../sheet/element';
@@ -25,7 +26,8 @@ async function showUsage(content: HTMLElement): Promise<void> {
   const text = storageText('usage', { used: sizeText(usage), free: sizeText(quota - usage) });
   const bar = createElement('progress', { max: quota, value: usage });
   bar.setAttribute('aria-label', text);
-  const note = createElement('p', {}, storageText(isKept ? 'kept' : 'notKept'));
+  const notKept = isWebkit() ? 'keptForDays' : 'notKept';
+  const note = createElement('p', {}, storageText(isKept ? 'kept' : notKept));
   note.setAttribute('role', 'status');
   const actions = createElement('div', { className: 'device-actions' });
   if (!isKept) actions.append(createButton(storageText('keep'), () => keepStorage(content, note)));

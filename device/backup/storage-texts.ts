@@ -6,6 +6,8 @@ export const storageText = deviceTexts({
     usage: '{used} belegt, {free} frei',
     kept: 'Deine Fotos und Projekte bleiben hier, bis du sie löschst.',
     notKept: 'Wird der Platz knapp, kann der Browser deine Fotos und Projekte löschen.',
+    keptForDays:
+      'Dein Browser löscht deine Fotos und Projekte hier, wenn du sieben Tage lang nicht bei Velmora vorbeischaust. Speichere Projekte in der Cloud oder sichere sie als Datei.',
     keep: 'Dauerhaft behalten',
     keepRefused: 'Der Browser erlaubt das noch nicht. Sichere deine Projekte am besten als Datei.',
     save: 'Projekte sichern',
@@ -25,6 +27,8 @@ export const storageText = deviceTexts({
     usage: 'Obsazeno {used}, volno {free}',
     kept: 'Tvoje fotky a projekty tu zůstanou, dokud je nesmažeš.',
     notKept: 'Když bude málo místa, může prohlížeč tvoje fotky a projekty smazat.',
+    keptForDays:
+      'Když se ve Velmoře sedm dní neukážeš, prohlížeč tu tvoje fotky a projekty smaže. Ulož si projekty do cloudu, nebo je zálohuj do souboru.',
     keep: 'Uchovat natrvalo',
     keepRefused: 'Prohlížeč to zatím nedovolil. Nejlepší bude zálohovat projekty do souboru.',
     save: 'Zálohovat projekty',
@@ -44,6 +48,8 @@ export const storageText = deviceTexts({
     usage: 'Obsadené {used}, voľné {free}',
     kept: 'Tvoje fotky a projekty tu zostanú, kým ich nezmažeš.',
     notKept: 'Keď bude málo miesta, môže prehliadač tvoje fotky a projekty zmazať.',
+    keptForDays:
+      'Keď sa vo Velmore sedem dní neukážeš, prehliadač tu tvoje fotky a projekty zmaže. Ulož si projekty do cloudu alebo ich zálohuj do súboru.',
     keep: 'Uchovať natrvalo',
     keepRefused: 'Prehliadač to zatiaľ nedovolil. Najlepšie bude zálohovať projekty do súboru.',
     save: 'Zálohovať projekty',

@@ -169,6 +169,11 @@ export const texts: Texts = {
     cs: 'Momentálně není k dispozici',
     sk: 'Momentálne nie je k dispozícii',
   },
+  'PROJECTS.SAVE.DEVICE_HINT': {
+    de: 'Dein Browser löscht, was hier liegt, wenn du sieben Tage lang nicht bei Velmora vorbeischaust. Länger bleibt dein Projekt in der Cloud. Oder du öffnest die Lasche am linken Rand und wählst „Projekte sichern“.',
+    cs: 'Když se ve Velmoře sedm dní neukážeš, prohlížeč smaže všechno, co je tu uložené. Déle vydrží v cloudu. Nebo otevři záložku na levém okraji a vyber „Zálohovat projekty“.',
+    sk: 'Keď sa vo Velmore sedem dní neukážeš, prehliadač zmaže všetko, čo je tu uložené. Dlhšie vydrží v cloude. Alebo otvor záložku na ľavom okraji a vyber „Zálohovať projekty“.',
+  },
   'PROJECTS.SAVE.TITLE': {
     de: 'Wie soll dein Projekt heißen?',
     cs: 'Jak se má projekt jmenovat?',

@@ -1,10 +1,9 @@
 import { sleep } from '../async/timing';
+import { isWebkit } from './webkit';
 
 /** Safari reports an SVG as loaded before the pictures inside it are decoded. */
-function needsSecondLoad(url: string): boolean {
-  const isSafari = /AppleWebKit/.test(navigator.userAgent) && !/Chrom/.test(navigator.userAgent);
-  return isSafari && url.startsWith('data:image/svg+xml');
-}
+const needsSecondLoad = (url: string): boolean =>
+  isWebkit() && url.startsWith('data:image/svg+xml');
 
 function loadOnce(url: string): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {

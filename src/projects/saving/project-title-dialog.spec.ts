@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { CacheApi } from '@/core/platform-services/cache-api';
+import { MemoryCacheApi } from '@/platform/testing/memory-cache-api';
 import { ProjectTitleDialogComponent } from './project-title-dialog';
 
 async function typeName(name: string, confirmWith: 'button' | 'Enter') {
@@ -34,4 +36,24 @@ it.each([
   expect(await typeName(name, 'button')).toEqual(outcome);
   TestBed.resetTestingModule();
   expect(await typeName(name, 'Enter')).toEqual(outcome);
+});
+
+it('says once that Safari deletes what it stores', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('AppleWebKit Safari');
+  vi.spyOn(navigator.storage, 'persisted').mockResolvedValue(false);
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: CacheApi, useClass: MemoryCacheApi }],
+  });
+  const isTold = async () => {
+    const fixture = TestBed.createComponent(ProjectTitleDialogComponent);
+    const input = { title: 'Summer', isCloudSave: false, savedProjectNames: [] };
+    fixture.componentInstance.onOverlayInit(input, vi.fn(), vi.fn());
+    await fixture.whenStable();
+    await fixture.whenStable();
+    const dialog: HTMLElement = fixture.nativeElement;
+    const { textContent } = dialog;
+    dialog.querySelector<HTMLElement>('.action-save')?.click();
+    return textContent.includes('PROJECTS.SAVE.DEVICE_HINT');
+  };
+  expect([await isTold(), await isTold()]).toEqual([true, false]);
 });

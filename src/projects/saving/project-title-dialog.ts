@@ -1,9 +1,12 @@
-import { Component } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { forgetsSites } from '@/core/dom/webkit';
+import { UserSupportFlags } from '@/core/user-support';
 import { Modal } from '@/ui/dialogs/modal';
 import { IsDisplay } from '@/ui/display/is-display';
 import { IconCheckmark } from '@/ui/icons/common-icons';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { OneTimeHint } from '@/ui/user-support/one-time-hint';
 import { ProjectNameField } from './project-name-field';
 import { TypedProjectName } from './typed-project-name';
 
@@ -25,7 +28,7 @@ const CLOUD_HINTS = [
 /** Asks for a project's name, and closes without one when the customer steps back. */
 @Component({
   selector: 'lv-project-title-dialog',
-  imports: [IconCheckmark, IsDisplay, Modal, ProjectNameField, TranslatePipe],
+  imports: [IconCheckmark, IsDisplay, Modal, OneTimeHint, ProjectNameField, TranslatePipe],
   templateUrl: './project-title-dialog.html',
   styleUrl: './project-title-dialog.css',
 })
@@ -34,6 +37,9 @@ export class ProjectTitleDialogComponent extends PortalOverlay<
   string | undefined
 > {
   protected readonly cloudHints = CLOUD_HINTS;
+  protected readonly storageHint = UserSupportFlags.DEVICE_STORAGE;
+  protected readonly isKeptForDays = signal(false);
+  private readonly hint = viewChild(OneTimeHint);
   protected projectName!: TypedProjectName;
 
   override onOverlayInit(
@@ -45,9 +51,16 @@ export class ProjectTitleDialogComponent extends PortalOverlay<
     const { title, savedProjectNames } = input;
     const takenNames = savedProjectNames.filter((name) => name !== title);
     this.projectName = new TypedProjectName(title, takenNames);
+    if (!input.isCloudSave) void forgetsSites().then((forgets) => this.isKeptForDays.set(forgets));
   }
 
   override onDeviceBack(): void {
     this.close(undefined);
+  }
+
+  protected save(): void {
+    // Whoever saves beside the hint has seen it.
+    void this.hint()?.dismiss();
+    this.close(this.projectName.name());
   }
 }

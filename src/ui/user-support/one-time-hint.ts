@@ -58,7 +58,7 @@ export class OneTimeHint {
     effect(() => void this.showIfNew(this.flag()));
   }
 
-  protected async dismiss(): Promise<void> {
+  async dismiss(): Promise<void> {
     this.isShown.set(false);
     await this.cacheApi?.setValue(CacheDomain.APP_INFO, this.flag(), 'true');
   }
