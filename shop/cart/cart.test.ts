@@ -213,9 +213,6 @@ const cheats: Readonly<Record<string, ProjectModel>> = {
   'a card that calls itself prints': cardWith([], { type: 'photos', photos: [] }),
   'a card that is paid as one print': { ...prints(['PRINT_small', 1]), productKey: 'CARD' },
   'prints that call themselves a card': cardWith([], { productKey: 'PRINT' }),
-  'an add-on of another product': cardWith([], {
-    selectedAddOns: [{ addOnOptionProductKey: 'PRINT_small' }],
-  }),
   'more pages than the format has': cardWith([], {
     productKey: 'BOOKLET',
     productVariantKey: 'BOOKLET_2',
@@ -229,6 +226,11 @@ test('what is not sold like this gets no copy for the cart', async () => {
     const response = await createCopy(model);
     assert.equal(codeOf(response), 'product.notAvailable', cheat);
   }
+});
+
+test('a project with an add-on that is not sold with it could be ordered without', async () => {
+  const selectedAddOns = [{ addOnOptionProductKey: 'PRINT_small' }];
+  assert.equal(codeOf(await createCopy(cardWith([], { selectedAddOns }))), 'addOn.notAvailable');
 });
 
 test('a copy that is no longer sold stays out of the cart, one in the cart can be read', async () => {

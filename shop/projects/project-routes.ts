@@ -95,9 +95,7 @@ function cartRoutes(server: FastifyInstance, tenant: TenantShop): void {
   server.post('/createShoppingCartProject', (request, reply) => {
     const model = v.parse(projectModel, request.body);
     requireKnownProducts(tenant, model);
-    if (!isSold(tenant.catalogue, model)) {
-      throw new ShopError(400, 'product.notAvailable', 'The project is not sold like this.');
-    }
+    requireSold(tenant, model, 'product.notAvailable');
     reply.type('application/json');
     return projectsOf(tenant, request).createForCart(model);
   });
@@ -134,11 +132,19 @@ function requireKnownProducts({ catalogue }: TenantShop, model: ProjectModel): v
   if (unknown !== undefined) throw new ShopError(400, 'product.notFound', `No product ${unknown}.`);
 }
 
+/** Where only an add-on has gone, its customer can order without it. */
+function requireSold({ catalogue }: TenantShop, model: ProjectModel, refusal: string): void {
+  if (isSold(catalogue, model)) return;
+  const isSoldWithout = isSold(catalogue, { ...model, selectedAddOns: [] });
+  const code = isSoldWithout ? 'addOn.notAvailable' : refusal;
+  throw new ShopError(400, code, 'The project is not sold like this.');
+}
+
 /** Days may lie between the copy and its way into the cart, and a picture may have got lost. */
 function requireSaleable(tenant: TenantShop, customer: Customer, model: ProjectModel): void {
   const { catalogue } = tenant;
   if (!isAvailable(catalogue, model)) throw new ShopError(400, 'hub.productInactive');
-  if (!isSold(catalogue, model)) throw new ShopError(400, 'hub.productInvalid');
+  requireSold(tenant, model, 'hub.productInvalid');
   const isComplete = hasAllPictures(tenant, customer, { model, place: 'cart' });
   if (!isComplete) throw new ShopError(409, 'hub.pictureMissing');
 }

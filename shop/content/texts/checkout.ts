@@ -2,6 +2,16 @@ import type { Texts } from './text.ts';
 
 /** From the cart button to the cart. */
 export const texts: Texts = {
+  'SHOPPING_CART.ADD_ON_WITHDRAWN.DESCRIPTION': {
+    de: 'Lass es weg oder wähl ein anderes, dann kannst du dein Projekt bestellen.',
+    cs: 'Vynech ho, nebo vyber jiný, a projekt můžeš objednat.',
+    sk: 'Vynechaj ho alebo vyber iný a projekt môžeš objednať.',
+  },
+  'SHOPPING_CART.ADD_ON_WITHDRAWN.TITLE': {
+    de: 'Ein Extra in deinem Projekt gibt es nicht mehr',
+    cs: 'Jeden doplněk z tvého projektu už nenabízíme',
+    sk: 'Jeden doplnok z tvojho projektu už neponúkame',
+  },
   'SHOPPING_CART.ALREADY_ORDERED.DESCRIPTION': {
     de: 'Deshalb liegt es jetzt nicht noch einmal im Warenkorb. Möchtest du es ein weiteres Mal, dann tippe wieder auf „In den Warenkorb“.',
     cs: 'Proto jsme ho do košíku nedali znovu. Pokud ho chceš ještě jednou, klepni zase na „Do košíku“.',

@@ -119,6 +119,16 @@ export class ProductTemporarilyNotAvailableDialog extends MessageDialog {
   };
 }
 
+/** The shop has taken an add-on out since the project got it. */
+@Component({ selector: 'lv-add-on-withdrawn-dialog', imports: [TextModal], template: MESSAGE })
+export class AddOnWithdrawnDialog extends MessageDialog {
+  protected readonly content = {
+    title: 'SHOPPING_CART.ADD_ON_WITHDRAWN.TITLE',
+    text: 'SHOPPING_CART.ADD_ON_WITHDRAWN.DESCRIPTION',
+    confirm: 'COMMON.OK',
+  };
+}
+
 /** It was paid for on the shop's own page before the device knew that it lay in the cart. */
 @Component({
   selector: 'lv-already-ordered-dialog',

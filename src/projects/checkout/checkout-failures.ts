@@ -19,6 +19,7 @@ import { ProductWithdrawnDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import { UploadFileNotFoundDialog } from '../upload/upload-file-not-found-dialog';
 import {
+  AddOnWithdrawnDialog,
   AlreadyOrderedDialog,
   CartNotShownDialog,
   EarlierVersionDialog,
@@ -90,6 +91,8 @@ export class CheckoutFailures {
       await this.portalService.openDialog(ProductWithdrawnDialog);
     } else if (hasErrorCode(failure, 'product.notAvailable')) {
       await this.portalService.openDialog(ProductTemporarilyNotAvailableDialog);
+    } else if (hasErrorCode(failure, 'addOn.notAvailable')) {
+      await this.portalService.openDialog(AddOnWithdrawnDialog);
     } else if (hasErrorCode(failure, PROJECT_ORDERED)) {
       await this.portalService.openDialog(AlreadyOrderedDialog);
     } else if (refusal) {

@@ -35,6 +35,7 @@ import type { ProjectDevice } from '../testing/project-device';
 import { WarningList } from '../warnings/warning-list';
 import { CartResumption } from './cart-resumption';
 import {
+  AddOnWithdrawnDialog,
   CartNotShownDialog,
   ImageUploadAuthenticationDialog,
   PriceRiseDialog,
@@ -95,6 +96,13 @@ describe('an order', () => {
     device.dialogs.expect(WeakConnectionDialog, () => DialogResult.Confirm);
     await order();
     expect(shop.cart).toEqual(['copy-1']);
+  });
+
+  it('names an add-on that was withdrawn meanwhile, not the product', async () => {
+    shop.createProjectForShoppingCart.mockRejectedValue(refusal(400, 'addOn.notAvailable'));
+    device.dialogs.expect(AddOnWithdrawnDialog, () => DialogResult.Confirm);
+    await order();
+    expect(place()).toBe('/notebook');
   });
 
   it('goes on where the customer has given up, unless the project has changed', async () => {
