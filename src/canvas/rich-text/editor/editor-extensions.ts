@@ -1,6 +1,6 @@
 import { type Editor, Extension } from '@tiptap/core';
 import { history, redo, undo } from '@tiptap/pm/history';
-import { Plugin, PluginKey } from '@tiptap/pm/state';
+import { type EditorState, Plugin, PluginKey } from '@tiptap/pm/state';
 import { Decoration, DecorationSet } from '@tiptap/pm/view';
 import { mapValues } from 'es-toolkit';
 import { type DefaultTextSettings, defaultParagraphStyles } from '../default-text-settings';
@@ -78,16 +78,20 @@ export const selectionOfAll = Extension.create({
   ],
 });
 
-/** Keeps the selection visible while a control outside has the focus. */
+/**
+ * Keeps the selection visible while a control outside has the focus. Letters that are composed would
+ * come twice where an element of ours lies around those they replace.
+ */
 export const blurSelection = Extension.create({
   name: 'blur-selection',
-  addProseMirrorPlugins: () => [
-    new Plugin({
-      key: new PluginKey('blur-selection-plugin'),
-      props: {
-        decorations: ({ doc, selection: { from, to } }) =>
-          DecorationSet.create(doc, [Decoration.inline(from, to, { class: 'blur-selection' })]),
-      },
-    }),
-  ],
+  addProseMirrorPlugins() {
+    const decorate = ({ doc, selection: { from, to } }: EditorState): DecorationSet =>
+      DecorationSet.create(doc, [Decoration.inline(from, to, { class: 'blur-selection' })]);
+    return [
+      new Plugin({
+        key: new PluginKey('blur-selection-plugin'),
+        props: { decorations: (state) => (this.editor.isFocused ? null : decorate(state)) },
+      }),
+    ];
+  },
 });

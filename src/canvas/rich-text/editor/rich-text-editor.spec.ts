@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { Editor } from '@tiptap/core';
-import { page, userEvent } from 'vitest/browser';
+import { cdp, page, userEvent } from 'vitest/browser';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { MM, PX } from '@/core/geometry/units';
@@ -58,6 +58,25 @@ it('a text that is there keeps its own look', () => {
   const editor = open(html, settings);
   expect(richTextOf(editor)).toBe(html);
   expect(html).toMatch(/font-size: 30px[^>]*> {2}a {2}<strong>b/);
+});
+
+/** As phones write what was swiped, dictated or suggested. */
+async function compose(text: string): Promise<void> {
+  const input = cdp() as { send(method: string, parameters: object): Promise<unknown> };
+  const cursor = { selectionStart: text.length, selectionEnd: text.length };
+  await input.send('Input.imeSetComposition', { text, ...cursor });
+  await input.send('Input.insertText', { text });
+}
+
+it.each([
+  ['in place of a word', 'Es war gut', 8, 'sehr gut', 'Es war sehr gut'],
+  ['behind a large initial', '<span style="font-size: 60px">S</span>omer', 1, 'Sommer', 'Sommer'],
+])('writes composed letters once %s', async (_where, html, from, word, expected) => {
+  const editor = open(`<p>${html}</p>`);
+  editor.view.focus();
+  editor.commands.setTextSelection({ from, to: editor.state.doc.content.size });
+  await compose(word);
+  await expect.poll(() => editor.getText()).toBe(expected);
 });
 
 it('takes back what was typed, but not the text that was there', async () => {
