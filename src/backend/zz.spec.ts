@@ -1,1 +1,0 @@
-it('waits', async () => { await new Promise((r) => setTimeout(r, 17_000)); });
