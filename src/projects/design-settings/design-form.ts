@@ -5,11 +5,13 @@ import {
   computed,
   contentChildren,
   Directive,
+  effect,
   type ElementRef,
   inject,
   input,
   output,
   TemplateRef,
+  untracked,
   viewChildren,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -80,6 +82,23 @@ export class DesignForm {
       const section = this.activeSection();
       if (section) this.scrollTo(this.sections().indexOf(section));
     });
+    // Before the tabs come, while the sections still lie below each other.
+    effect(() => {
+      if (!this.isDesktop()) untracked(() => this.keepSectionInSight());
+    });
+  }
+
+  /** Whoever turns a tablet goes on with the same section. */
+  private keepSectionInSight(): void {
+    const middle = innerHeight / 2;
+    const begun = this.headings().filter(
+      ({ nativeElement }) => nativeElement.getBoundingClientRect().top < middle,
+    );
+    const section = this.sections()[begun.length - 1];
+    if (!section) return;
+    void this.navigation.showSection(section.key());
+    // Turned back, it is shown without a long way down.
+    this.isScrolled = false;
   }
 
   private scrollTo(place: number): void {
