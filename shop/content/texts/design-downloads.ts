@@ -187,6 +187,11 @@ export const texts: Texts = {
 # kalendáriá, nahradíme ich jednoduchými} other {
 # kalendárií, nahradíme ich jednoduchými}}`,
   },
+  'PROJECTS.DIALOG.HARD_DELETE.GO_ON': {
+    de: 'Ohne sie weitermachen',
+    cs: 'Pokračovat bez nich',
+    sk: 'Pokračovať bez nich',
+  },
   'PROJECTS.DIALOG.HARD_DELETE.SINGLE_PAGE_PRODUCT': {
     de: 'Schau danach, ob dir dein Design noch gefällt.',
     cs: 'Potom se podívej, jestli se ti návrh pořád líbí.',

@@ -13,6 +13,8 @@ export interface DeleteResourcesInput {
   /** As the customer knows them, such as "3". */
   readonly affectedPages: readonly string[];
   readonly productType: ProductType;
+  /** Whether the project is being opened, rather than saved or ordered. */
+  readonly isOpening: boolean;
 }
 
 const PAGES_KEYS: Readonly<Record<ProductType, string>> = {
@@ -30,8 +32,13 @@ const PAGES_KEYS: Readonly<Record<ProductType, string>> = {
     @let input = overlayInputData;
     <lv-modal
       [title]="'PROJECTS.DIALOG.HARD_DELETE.TITLE' | translate"
-      [cancelLabel]="'PROJECTS.DIALOG.CLOSE' | translate"
-      [confirmLabel]="'PROJECTS.DIALOG.HARD_DELETE.CONFIRM' | translate: { resources: count }"
+      [cancelLabel]="(input.isOpening ? 'PROJECTS.DIALOG.CLOSE' : 'COMMON.CANCEL') | translate"
+      [confirmLabel]="
+        (input.isOpening
+          ? 'PROJECTS.DIALOG.HARD_DELETE.CONFIRM'
+          : 'PROJECTS.DIALOG.HARD_DELETE.GO_ON'
+        ) | translate: { resources: count }
+      "
       (cancelled)="close(result.Cancel)"
       (confirmed)="close(result.Confirm)"
     >

@@ -57,7 +57,7 @@ export class ProjectHardDeleteService {
     const offered = new Set(info.bundles.map(({ id }) => id));
     const referenced = referencedBundleIdsOf(bundleRelevantPartsOf(project));
     const withdrawn = referenced.filter((id) => !offered.has(id));
-    const result = await this.hardDelete(project, product, withdrawn);
+    const result = await this.hardDelete(project, product, withdrawn, false);
     if (result.action !== HardDeleteAction.Cancel) await this.rememberBundles(info);
     return result;
   }
@@ -66,13 +66,14 @@ export class ProjectHardDeleteService {
   hardDeleteOffline(project: ProjectModel, product: ProductData): Promise<ProjectHardDeleteResult> {
     const parts = bundleRelevantPartsOf(project);
     const withdrawn = this.hardDeleteService.getBundleIdsToHardDeleteOffline(parts);
-    return this.hardDelete(project, product, withdrawn);
+    return this.hardDelete(project, product, withdrawn, true);
   }
 
   private async hardDelete(
     project: ProjectModel,
     product: ProductData,
     bundleIds: readonly string[],
+    isOpening: boolean,
   ): Promise<ProjectHardDeleteResult> {
     if (bundleIds.length === 0) {
       return {
@@ -92,6 +93,7 @@ export class ProjectHardDeleteService {
       isSinglePageProduct: project.pages.length === 1,
       affectedPages: this.pageNamesOf(result.affectedPageIndices, project, product),
       productType: product.type,
+      isOpening,
     });
     if (answer === DialogResult.Cancel) return { action: HardDeleteAction.Cancel };
     const cleaned = withoutTemplate({ ...project, ...result.remaining }, bundleIds);
