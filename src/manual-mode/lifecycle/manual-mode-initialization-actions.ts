@@ -12,7 +12,6 @@ import { warningsToFrontend } from '@/projects/mapping/resources/warning-mapper'
 import { PredefinedLayoutService } from '@/projects/predefined-layouts/predefined-layout-service';
 import { FontLoadingService } from '@/resources/fonts/font-loading-service';
 import { FontMetadataQuery } from '@/resources/fonts/font-metadata-query';
-import { DialogOutcome } from '@/ui/dialogs/dialog-result';
 import { IsDisplayService } from '@/ui/display/is-display-service';
 import { backendToManualMode, storedNodesOf } from '../document/mapping/backend-to-manual-mode';
 import { textFeatureFromBackend } from '../document/mapping/metadata-mapping';
@@ -58,18 +57,6 @@ export class ManualModeInitializationActions {
   private readonly activeTabsPersistor = inject(ManualModeActiveTabsPersistor);
   private readonly runtimeImageErrorPersistor = inject(RuntimeImageErrorPersistor);
   private readonly isDisplayService = inject(IsDisplayService);
-
-  /** For a project that takes the place of its own earlier state. */
-  async initializeFromData(
-    project: PageBasedProjectModel,
-    product: ProductData,
-    keepsDirtyState: boolean,
-  ): Promise<DialogOutcome> {
-    const prepared = await this.prepare(project, product);
-    if (!prepared) return DialogOutcome.Cancel;
-    this.fillStores(prepared, keepsDirtyState);
-    return DialogOutcome.Success;
-  }
 
   /** Answers nothing when the customer does not want the texts to be changed. */
   async prepare(

@@ -53,6 +53,7 @@ import { poster, RAISED_PRINT } from '../testing/hand-made-products';
 import { galleryPhotos } from '../testing/open-document';
 import { ManualModeCartPicture } from './manual-mode-cart-picture';
 import { manualModeRoutes } from './manual-mode-routes';
+import { CheckProjectDialog } from './saving/check-project-dialog';
 import { DefaultSaveAction } from './saving/save-actions';
 import { ManualModeShoppingCartAction } from './saving/shopping-cart-action';
 
@@ -61,6 +62,10 @@ const font = sampleFont('serif');
 const handleValidationWarnings = vi.fn(async (_warnings: readonly ProjectWarning[]) => answer);
 const startUpload = vi.fn(async (_project: ProjectModel) => ValidationDialogResult.Continue);
 let answer = ValidationDialogResult.Continue;
+const hardDeleteOnline = vi.fn(async (modifiedProject: ProjectModel) => ({
+  action: HardDeleteAction.NoAction,
+  modifiedProject,
+}));
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', children: [] },
@@ -82,12 +87,7 @@ const device = () =>
       },
       {
         provide: ProjectHardDeleteService,
-        useValue: {
-          hardDeleteOnline: async (modifiedProject: ProjectModel) => ({
-            action: HardDeleteAction.NoAction,
-            modifiedProject,
-          }),
-        },
+        useValue: { hardDeleteOnline },
       },
       { provide: AnalyticsService, useValue: { trackAndLogEvent: vi.fn() } },
     ],
@@ -136,6 +136,17 @@ async function storedPoster(): Promise<ProjectModel> {
         ? { ...resource, content: contentOf('Zuhause') }
         : resource,
     ),
+  };
+}
+
+function withoutPhotos({ pages, pageResources, resources }: PageBasedProjectModel) {
+  const kept = resources.filter(({ type }) => type !== 'photoProjectResource');
+  const placed = pageResources.filter(({ resourceId }) => kept.some(({ id }) => id === resourceId));
+  const isPlaced = (each: string) => placed.some(({ id }) => id === each);
+  return {
+    resources: kept,
+    pageResources: placed,
+    pages: pages.map((page) => ({ ...page, resources: page.resources.filter(isPlaced) })),
   };
 }
 
@@ -288,6 +299,23 @@ describe('an open project that is designed by hand', () => {
     write('Daheim', 'retired');
     await order();
     expect(texts()).toEqual([expect.stringContaining('font-family: serif'), '<p></p>']);
+  });
+
+  it('loses only withdrawn designs to an order, in a step that can be undone', async () => {
+    vi.useRealTimers();
+    write('');
+    const before = query().nodes();
+    hardDeleteOnline.mockImplementationOnce(async (project) => ({
+      action: HardDeleteAction.ResourcesDeleted,
+      modifiedProject: { ...project, ...withoutPhotos(project as PageBasedProjectModel) },
+    }));
+    present.dialogs.expect(CheckProjectDialog, () => DialogResult.Confirm);
+    answer = ValidationDialogResult.Continue;
+    await order();
+    expect(query().nodes().has('photo')).toBe(false);
+    expect(texts()).toEqual([contentOf('')]);
+    TestBed.inject(ManualModeHistory).undo();
+    expect(query().nodes()).toEqual(before);
   });
 
   it('is saved by its order, for which all other actions wait', async () => {

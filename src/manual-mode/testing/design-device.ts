@@ -154,6 +154,8 @@ export async function openAsStored(
   TestBed.inject(ProjectPhotosStore).set(galleryPhotos);
   TestBed.inject(ManualModePersistor).setState({ ...pages, app: { ...app, metadata } });
   const stored = await TestBed.inject(StoredManualProject).current();
-  await TestBed.inject(ManualModeInitializationActions).initializeFromData(stored, product, false);
+  const actions = TestBed.inject(ManualModeInitializationActions);
+  const prepared = await actions.prepare(stored, product);
+  if (prepared) actions.fillStores(prepared, false);
   isOpen = true;
 }

@@ -22,9 +22,9 @@ import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { SelectWarningAction } from '../../actions/select-warning-action';
 import { UserActionRunner } from '../../actions/user-action-runner';
+import { ManualModeHistory } from '../../document/history';
 import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
 import { ManualModeQuery } from '../../document/query';
-import type { ManualModeDocument } from '../../document/state';
 import { StoredManualProject } from '../../document/stored-manual-project';
 import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
 import { ManualModeWarningPersistor } from '../../view/warning-settings';
@@ -46,6 +46,7 @@ export class ManualModeBeforeSaveProjectAction {
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly initializationActions = inject(ManualModeInitializationActions);
   private readonly storedProject = inject(StoredManualProject);
+  private readonly history = inject(ManualModeHistory);
   private readonly portalService = inject(PortalService);
   private readonly runner = inject(UserActionRunner);
   private readonly selectWarningAction = inject(SelectWarningAction);
@@ -53,7 +54,7 @@ export class ManualModeBeforeSaveProjectAction {
   async forCloud(): Promise<PageBasedProjectModel | undefined> {
     this.warningPersistor.clearEmptyPageIdsToIgnore();
     const warnings = await this.findWarnings();
-    return this.withoutWithdrawnDesigns(this.query.persistedData(), warnings);
+    return this.withoutWithdrawnDesigns(warnings);
   }
 
   /** What is ordered has no empty texts, and nothing that its customer has not been told about. */
@@ -70,7 +71,9 @@ export class ManualModeBeforeSaveProjectAction {
       this.showFirst(warnings);
       return undefined;
     }
-    return this.withoutWithdrawnDesigns(document, warnings);
+    if (!(await this.withoutWithdrawnDesigns(warnings))) return undefined;
+    const ordered = await this.prunedStateQuery.prunedStateOf(this.query.persistedData());
+    return this.storedProject.current(ordered, warnings);
   }
 
   /** Shows the first warning as soon as the order has ended. */
@@ -88,11 +91,11 @@ export class ManualModeBeforeSaveProjectAction {
     );
   }
 
+  /** They leave the open project, too, in a step that can be undone. */
   private async withoutWithdrawnDesigns(
-    document: ManualModeDocument,
     warnings: readonly ProjectWarning[],
   ): Promise<PageBasedProjectModel | undefined> {
-    const project = await this.storedProject.current(document, warnings);
+    const project = await this.storedProject.current(undefined, warnings);
     const product = await this.productDataRepository.getProduct(project.productKey);
     const result = await this.hardDeleteService.hardDeleteOnline(project, product);
     if (result.action === HardDeleteAction.Cancel) return undefined;
@@ -102,7 +105,9 @@ export class ManualModeBeforeSaveProjectAction {
     if (!isPagedProduct(product)) {
       throw new ProjectOpenException(`Cannot use product of type ${product.type} in manual mode.`);
     }
-    await this.initializationActions.initializeFromData(modifiedProject, product, true);
+    const prepared = await this.initializationActions.prepare(modifiedProject, product);
+    if (!prepared) return undefined;
+    this.history.step(() => this.initializationActions.fillStores(prepared, true));
     // Who wants to look at the changed pages first saves or orders again afterwards.
     const answer = await this.portalService.openDialog(CheckProjectDialog);
     return answer === DialogResult.Confirm
