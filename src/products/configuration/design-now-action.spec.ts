@@ -5,7 +5,9 @@ import { EMPTY } from 'rxjs';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import type { AddOnOption } from '@/model/project/project';
+import type { LoadingOverlayInput } from '@/ui/dialogs/loading-overlay';
 import { IsDisplayService } from '@/ui/display/is-display-service';
+import { PortalService } from '@/ui/portal/portal-service';
 import { ToastService } from '@/ui/toast/toast-service';
 import type { ProductData } from '../catalogue/product-data';
 import { ProjectCreators } from '../creation/project-creator';
@@ -145,7 +147,9 @@ describe('the end of a configuration', () => {
   });
 
   it("keeps a calendar's add-ons on the way over the phone's card, too", async () => {
-    const { navigate } = await start();
+    const openDialog = (_: unknown, { waitFor }: LoadingOverlayInput<void>) => waitFor();
+    const providers = [{ provide: PortalService, useValue: { openDialog } }];
+    const { navigate } = await start({ providers });
     const close = vi.fn();
     await openCard(calendar, close).enterEditMode(ProductEditMode.AUTOMATIC);
     expect(selected()).toEqual(['CALENDAR', [gold]]);

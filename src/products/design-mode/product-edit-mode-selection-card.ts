@@ -4,9 +4,10 @@ import { isDefined } from '@/core/values';
 import { isCalendarProduct } from '@/model/project/product';
 import type { AddOnOption } from '@/model/project/project';
 import { ButtonClose } from '@/ui/controls/buttons/buttons';
-import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
+import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProductData } from '../catalogue/product-data';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
@@ -27,9 +28,8 @@ export interface ModeSelectionCardData {
 /** The choice of a way to design, over the configuration that it belongs to. */
 @Component({
   selector: 'lv-product-edit-mode-selection-card',
-  imports: [ButtonClose, LoadingScreen, MobileProductModeSelection, TakesLostFocus, TranslatePipe],
+  imports: [ButtonClose, MobileProductModeSelection, TakesLostFocus, TranslatePipe],
   template: `
-    <lv-loading-screen [isLoading]="isLoading()" />
     <button
       type="button"
       class="background"
@@ -56,13 +56,13 @@ export interface ModeSelectionCardData {
 })
 export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCardData> {
   private readonly failureNotice = inject(FailureNotice);
+  private readonly portalService = inject(PortalService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productModeRoutingService = inject(ProductModeRoutingService);
   private readonly configurationFinalizer = inject(ProductConfigurationFinalizerService);
   private readonly comingProduct = inject(ComingProduct);
 
   protected readonly productKey = signal<string | undefined>(undefined);
-  protected readonly isLoading = signal(false);
 
   override onOverlayInit(
     ...args: Parameters<PortalOverlay<ModeSelectionCardData>['onOverlayInit']>
@@ -82,11 +82,11 @@ export class ProductEditModeSelectionCard extends PortalOverlay<ModeSelectionCar
   private async storeAndEnter(mode: ProductEditMode): Promise<void> {
     const product = await this.productDataRepository.getProduct(this.overlayInputData.product.key);
     if (!(await this.storeConfiguration(product))) return;
-    this.isLoading.set(true);
     try {
-      await this.productModeRoutingService.enter(mode, product);
+      await waitCovered(this.portalService, () =>
+        this.productModeRoutingService.enter(mode, product),
+      );
     } finally {
-      this.isLoading.set(false);
       this.close();
     }
   }

@@ -1,11 +1,12 @@
 import { Location } from '@angular/common';
-import { Component, computed, DOCUMENT, inject, signal } from '@angular/core';
+import { Component, computed, DOCUMENT, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
-import { LoadingScreen } from '@/ui/controls/status/loading-screen';
+import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { TakesLostFocus } from '@/ui/directives/takes-lost-focus';
 import { IsDisplayService } from '@/ui/display/is-display-service';
+import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ProductDataRepository } from '../catalogue/product-data-repository';
 import { BackButton } from '../categories/back-button';
@@ -25,7 +26,7 @@ import { ProductModeTranslationQuery } from './product-mode-translation-query';
 /** The choice of a way to design the configured product. */
 @Component({
   selector: 'lv-product-initial-mode-selection',
-  imports: [BackButton, LoadingScreen, MobileProductModeSelection, OptionalLabel],
+  imports: [BackButton, MobileProductModeSelection, OptionalLabel],
   templateUrl: './product-edit-mode-selection.html',
   styleUrl: './product-edit-mode-selection.css',
   hostDirectives: [TakesLostFocus],
@@ -35,6 +36,7 @@ export class ProductEditModeSelectionComponent {
   private readonly location = inject(Location);
   private readonly window = inject(DOCUMENT).defaultView;
   private readonly failureNotice = inject(FailureNotice);
+  private readonly portalService = inject(PortalService);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly selectedProductPersistor = inject(SelectedProductPersistor);
   private readonly comingProduct = inject(ComingProduct);
@@ -45,7 +47,6 @@ export class ProductEditModeSelectionComponent {
 
   protected readonly isPhone = inject(IsDisplayService).isPhoneSignal;
   protected readonly isDesktopNative = inject(PlatformInformationService).isDesktopNative();
-  protected readonly isLoading = signal(false);
   protected readonly product = inject(SelectedProductQuery).selectedProduct;
 
   private readonly category = computed(() => {
@@ -80,10 +81,10 @@ export class ProductEditModeSelectionComponent {
 
   protected async enterEditMode(mode: ProductEditMode): Promise<void> {
     const product = this.product();
-    if (!product || this.isLoading()) return;
-    this.isLoading.set(true);
-    await this.failureNotice.watch(() => this.productModeRoutingService.enter(mode, product));
-    this.isLoading.set(false);
+    if (!product) return;
+    await this.failureNotice.watch(() =>
+      waitCovered(this.portalService, () => this.productModeRoutingService.enter(mode, product)),
+    );
   }
 
   private async initializeEditModeSelection(): Promise<void> {

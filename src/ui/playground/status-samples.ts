@@ -7,6 +7,7 @@ import { ListElement } from '../controls/lists/list';
 import { ZoomSlider } from '../controls/numbers/zoom-slider';
 import { LoadingScreen } from '../controls/status/loading-screen';
 import { ProgressBar } from '../controls/status/progress-bar';
+import { Spinner } from '../controls/status/spinner';
 
 @Component({
   selector: 'lv-status-samples',
@@ -16,6 +17,7 @@ import { ProgressBar } from '../controls/status/progress-bar';
     LoadingScreen,
     LogoWithName,
     ProgressBar,
+    Spinner,
     Tooltip,
     VerticalDivider,
     ZoomSlider,
@@ -28,6 +30,7 @@ import { ProgressBar } from '../controls/status/progress-bar';
       <lv-chips [selected]="false">2</lv-chips>
       <lv-tooltip text="Richtet die Fotos neu aus"><button lv-button-round>Neu</button></lv-tooltip>
       <lv-zoom-slider [maxZoom]="5" [zoom]="zoom()" (zoomChange)="zoom.set($event)" />
+      <lv-spinner />
       <button lv-button-round (click)="load()">Laden zeigen</button>
     </div>
     <lv-progress-bar title="12 von 40 Fotos hochgeladen" [progress]="30" />

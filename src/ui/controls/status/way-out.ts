@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { interval, map, scan } from 'rxjs';
 import { AppInfoApi } from '@/core/platform-services/app-info-api';
 import { OfflineTranslate } from '../../offline-texts/offline-translate';
-import { ButtonSecondary } from '../buttons/buttons';
 
 /** In seconds. */
 const PATIENCE = 20;
@@ -11,7 +10,7 @@ const PATIENCE = 20;
 /** Whatever a cover waits for may never come, so after a while customers can do something else. */
 @Component({
   selector: 'lv-way-out',
-  imports: [ButtonSecondary, OfflineTranslate],
+  imports: [OfflineTranslate],
   template: `
     @if (takesLong()) {
       <div class="offer">
