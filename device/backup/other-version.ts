@@ -1,3 +1,4 @@
+import { beginningOf } from '@/core/util/texts';
 import { readTextFile } from '../storage/files';
 import { projectPath } from './project-lists';
 import { storageText } from './storage-texts';
@@ -21,7 +22,7 @@ export async function besideOtherVersion(id: string, project: string): Promise<S
   if (!content || !knownContent || content === knownContent) return { id, project };
   const versionId = await idOfContent(content);
   const { name, ...fields } = JSON.parse(project) as { readonly name?: string };
-  const versionName = storageText('versionName', { name: name ?? '' }).slice(0, LONGEST_NAME);
+  const versionName = beginningOf(storageText('versionName', { name: name ?? '' }), LONGEST_NAME);
   return {
     id: versionId,
     project: JSON.stringify({ ...fields, id: versionId, name: versionName }),

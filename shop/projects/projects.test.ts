@@ -110,6 +110,21 @@ test('a copy is a project of its own', async () => {
   assert.equal((await shop.ask({ url: `${root}/${projectId}`, session })).statusCode, 404);
 });
 
+test('copies have names of their own, and none ends in the middle of an emoji', async () => {
+  const family = '👨‍👩‍👧';
+  const long = `${'x'.repeat(33)}${family}`;
+  await save({ ...cardWith([]), name: long });
+  const copies = [1, 2].map(() => post(`${root}/${projectId}/duplicate`));
+  const names = (await Promise.all(copies)).map((copy) => copy.json<CloudProjectInfo>().name);
+  assert.deepEqual(names.toSorted(), [`${'x'.repeat(33)} (2)`, `${'x'.repeat(33)} (3)`]);
+  const renamed = await shop.ask({
+    method: 'PUT',
+    url: `${root}/${projectId}/name?projectName=${encodeURIComponent(`abc${long}`)}`,
+    session,
+  });
+  assert.equal(renamed.json<CloudProjectInfo>().name, `abc${'x'.repeat(33)}`);
+});
+
 test('a copy whose answer was lost is made once, and a copy for each request', async () => {
   await save(cardWith([]));
   const copy = async (requestId: string) => {

@@ -4,6 +4,7 @@ import { notFound, ShopError } from '../server/errors.ts';
 import type { TenantShop } from '../shop.ts';
 import { findPhoto } from './find-photo.ts';
 import type { ProjectModel, ProjectPlace } from './project-model.ts';
+import { nameOfCopy, shortened } from './project-names.ts';
 import { titlePhotoOf } from './title-photo.ts';
 
 export interface CloudProjectInfo {
@@ -29,7 +30,6 @@ interface ProjectRow {
 
 const day = 86_400_000;
 const storagePeriod = 180 * day;
-const longestName = 40;
 const previewEdge = 800;
 
 /** One customer's projects at one tenant; those of anyone else do not exist here. */
@@ -87,7 +87,7 @@ export class Projects {
 
   /** A new version, or a device that has the project open would bring the old name back. */
   rename(id: string, name: string): CloudProjectInfo {
-    const newName = name.trim().slice(0, longestName);
+    const newName = shortened(name.trim());
     if (newName === '') throw new ShopError(400, 'project.nameMissing');
     const version = versionAfter(this.require(id, 'cloud').content_version);
     const renamed = this.#database.run`
@@ -105,8 +105,8 @@ export class Projects {
     if (this.#find(copyId)) return this.#toInfo(this.require(copyId, 'cloud'));
     const { name, preview_file } = this.require(id, 'cloud');
     const model = JSON.parse(this.model(id)) as ProjectModel;
-    const copyName = `${name.slice(0, longestName - 4)} (2)`;
-    const copy = { ...model, id: copyId, name: copyName, contentVersion: 1 };
+    const names = this.list().map((project) => project.name);
+    const copy = { ...model, id: copyId, name: nameOfCopy(name, names), contentVersion: 1 };
     this.#insert('cloud', copy, JSON.stringify(copy), preview_file);
     return this.#toInfo(this.require(copyId, 'cloud'));
   }

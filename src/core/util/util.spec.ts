@@ -23,7 +23,7 @@ import { createEmitter } from './emitter';
 import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
 import { currentValueOf, toAsyncIterable } from './streams';
-import { isAbsoluteUrl, parseBoolean, stripKnownPathPrefix } from './texts';
+import { beginningOf, isAbsoluteUrl, parseBoolean, stripKnownPathPrefix } from './texts';
 
 describe('Assertions', () => {
   it('let everything pass that is there', () => {
@@ -142,6 +142,14 @@ describe('Texts', () => {
   it('are addresses with or without a host', () => {
     const texts = ['//shop/x', 'HTTPS://shop', 'assets/x.png', '/assets//x.png'];
     expect(texts.map(isAbsoluteUrl)).toEqual([true, true, false, false]);
+  });
+
+  it('are cut before an emoji that would be torn apart', () => {
+    const text = 'Mia 👩🏽‍🚀 Ben';
+    expect([4, 6, 10, 11, 99].map((length) => beginningOf(text, length))).toEqual([
+      ...['Mia ', 'Mia ', 'Mia '],
+      ...['Mia 👩🏽‍🚀', text],
+    ]);
   });
 
   it('lose a known path prefix', () => {

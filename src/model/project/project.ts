@@ -1,4 +1,5 @@
 import { unreachable } from '@/core/util/assertions';
+import { beginningOf } from '@/core/util/texts';
 import { newUuid } from '@/core/values';
 import type { LayoutSettings } from '../design-settings';
 import { TEMP_CLOUD_PROJECT } from './cloud-marks';
@@ -115,7 +116,7 @@ export function toBackendProjectBase(
 ): Complete<ProjectModelBase> {
   return {
     id: project.id,
-    name: project.name.slice(0, PROJECT_NAME_MAX_LENGTH),
+    name: beginningOf(project.name, PROJECT_NAME_MAX_LENGTH),
     type: STORED_TYPES[project.projectType] ?? unreachable(project.projectType as never),
     productKey: project.productKey,
     productVariantKey: project.productVariantKey,

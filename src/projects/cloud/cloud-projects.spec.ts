@@ -185,6 +185,8 @@ describe('a cloud project that another device has saved meanwhile', () => {
     expect(await save(stored('mine'))).toBe(status);
     expect(textsInCloud()).toEqual(texts);
     expect(await autosavedText()).toBe(status === Saved ? undefined : 'mine');
+    const names = [...cloud.projects.values()].map(({ name }) => name);
+    expect(new Set(names).size).toBe(names.length);
   });
 });
 

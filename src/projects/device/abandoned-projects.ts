@@ -8,6 +8,7 @@ import { nameOfCopy } from '../saving/name-of-copy';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { isMarkedAsSaved } from '../saving/saved-content';
 import { LocalProjectSaveHandler } from './local-project-save-handler';
+import { LocalSavedProjectsListQuery } from './local-saved-projects-list';
 import { OwnPhotos } from './own-photos';
 import { toDeviceCopy } from './project-file';
 
@@ -18,6 +19,7 @@ export class AbandonedProjects {
   private readonly saveHandler = inject(LocalProjectSaveHandler);
   private readonly projectCrudService = inject(ProjectCrudService);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
+  private readonly listQuery = inject(LocalSavedProjectsListQuery);
   private readonly projectCacheService = inject(NativeProjectCacheService);
   private readonly translateService = inject(TranslateService);
   private readonly toastService = inject(ToastService);
@@ -45,7 +47,9 @@ export class AbandonedProjects {
   private async besideWhatIsSaved(abandoned: ProjectModel): Promise<ProjectModel> {
     const isSaved = (await this.projectCacheService.getProjectIds(true)).has(abandoned.id);
     const defaultName: string = this.translateService.instant('COMMON.DEFAULT_SAVE_FILENAME');
-    const name = isSaved ? nameOfCopy(abandoned, this.translateService) : abandoned.name;
+    const name = isSaved
+      ? nameOfCopy(abandoned, this.listQuery, this.translateService)
+      : abandoned.name;
     const project = await this.ownPhotos.findFor(abandoned);
     const copy = toDeviceCopy({ ...project, name: name || defaultName });
     return isSaved || abandoned.contentVersion !== 0 ? copy : { ...copy, id: abandoned.id };

@@ -101,11 +101,13 @@ describe('the projects of a device', () => {
     const crud = TestBed.inject(ProjectCrudService);
     await save(newStoredNotebook('A', 'text'));
     await crud.duplicateProject('A');
+    await crud.duplicateProject('A');
     await crud.renameProject('A', 'B');
-    expect(await findTexts(device)).toEqual({ 'Copy of A': 'text', B: 'text' });
+    const copies = { 'Copy of A': 'text', 'Copy of A (2)': 'text' };
+    expect(await findTexts(device)).toEqual({ ...copies, B: 'text' });
 
     await TestBed.inject(ProjectCrudService).deleteProject('A');
-    expect(await findTexts(device)).toEqual({ 'Copy of A': 'text' });
+    expect(await findTexts(device)).toEqual(copies);
   });
 
   it('are all listed when notes about them are damaged, and can be deleted when they are', async () => {

@@ -20,7 +20,10 @@ import {
 import { nameOfCopy } from '../saving/name-of-copy';
 import { LocalProjectPreviews } from './local-project-previews';
 import { LocalProjectSaveHandler } from './local-project-save-handler';
-import { LocalSavedProjectsListActions } from './local-saved-projects-list';
+import {
+  LocalSavedProjectsListActions,
+  LocalSavedProjectsListQuery,
+} from './local-saved-projects-list';
 import { OwnPhotos } from './own-photos';
 import { parseSavedProject } from './project-file';
 
@@ -33,6 +36,7 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
   private readonly ownPhotos = inject(OwnPhotos);
   private readonly previews = inject(LocalProjectPreviews);
   private readonly listActions = inject(LocalSavedProjectsListActions);
+  private readonly listQuery = inject(LocalSavedProjectsListQuery);
   private readonly projectModelUpdateService = inject(ProjectModelUpdateService);
   private readonly saveHandler = inject(LocalProjectSaveHandler);
   private readonly translateService = inject(TranslateService);
@@ -59,7 +63,7 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
     return this.saveChanged(projectId, 'duplicate', (project) => ({
       ...project,
       id: newUuid(),
-      name: nameOfCopy(project, this.translateService),
+      name: nameOfCopy(project, this.listQuery, this.translateService),
     }));
   }
 

@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { hasStatus } from '@/backend/http/backend-failure';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
 import { ProjectSaveStatus } from '../../contracts/storage-place';
+import { nameOfCopy } from '../../saving/name-of-copy';
 import { ProjectSaveHandlerService } from '../../saving/project-save-handler-service';
 import { OpenCloudProjectDeletedDialog } from '../cloud-project-dialogs';
+import { CloudSavedProjectsListQuery } from '../list/cloud-saved-projects-list';
 import {
   CloudProjectCoreWorkflowService,
   isNewerInCloud,
@@ -24,6 +27,8 @@ export class UpdateCloudProjectService {
   private readonly preCloudUploadService = inject(PreCloudUploadService);
   private readonly createCloudProjectService = inject(CreateCloudProjectService);
   private readonly projectSaveHandlerService = inject(ProjectSaveHandlerService);
+  private readonly listQuery = inject(CloudSavedProjectsListQuery);
+  private readonly translateService = inject(TranslateService);
   private readonly portalService = inject(PortalService);
 
   /** Answers nothing when the customer has to decide anew. */
@@ -66,8 +71,10 @@ export class UpdateCloudProjectService {
         return undefined;
       case NewerCloudProjectChoice.OVERRIDE:
         return this.updateExistingProject(project, true);
-      case NewerCloudProjectChoice.SAVE_AS_NEW:
-        return this.createCloudProjectService.createNewProject(project);
+      case NewerCloudProjectChoice.SAVE_AS_NEW: {
+        const name = nameOfCopy(project, this.listQuery, this.translateService);
+        return this.createCloudProjectService.createNewProject({ ...project, name });
+      }
     }
   }
 }

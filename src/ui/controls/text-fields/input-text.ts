@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef } from '@angular/core';
 import { inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
+import { beginningOf } from '@/core/util/texts';
 import { newUuid } from '@/core/values';
 import { Autofocus } from './autofocus';
 
@@ -57,6 +58,6 @@ export class InputTextComponent {
     if (text.length <= this.characterLimit()) return text;
     if (this.hasChanged) return this.text();
     this.logger.warn(this, 'previous model is undefined, falling back to using unsafe substring');
-    return text.slice(0, this.characterLimit());
+    return beginningOf(text, this.characterLimit());
   }
 }
