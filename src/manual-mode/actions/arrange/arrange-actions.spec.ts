@@ -8,7 +8,7 @@ import { poster } from '../../testing/hand-made-products';
 import { openDocument } from '../../testing/open-document';
 import { ManualModeSelectionPersistor } from '../../view/selection';
 import { AlignObjectsAction } from './aligning-actions';
-import { BringToFrontAction } from './stacking-actions';
+import { BringForwardAction, BringToFrontAction } from './stacking-actions';
 import { TransformNodesAction } from './transform-nodes-action';
 
 const event = { source: AnalyticsEventSource.CONTEXT_MENU };
@@ -35,6 +35,11 @@ it('brings what is selected to the front in one step', () => {
   void action.__execute(event, undefined);
   expect(common('a')?.zIndex).toBe(3);
   expect(trackAndLogEvent).toHaveBeenCalledWith(action, AnalyticsEvent.BRING_TO_FRONT, event);
+  const { persistedData } = TestBed.inject(ManualModeQuery);
+  const inFront = persistedData();
+  void action.__execute(event, undefined);
+  void TestBed.inject(BringForwardAction).__execute(event, undefined);
+  expect(persistedData()).toEqual(inFront);
   TestBed.inject(ManualModeHistory).undo();
   expect(common('a')?.zIndex).toBe(1);
 

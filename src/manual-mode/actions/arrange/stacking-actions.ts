@@ -3,7 +3,14 @@ import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { EditingAction } from '../editing-action';
 import { ManualModeZIndexPersistor } from './manual-mode-z-index-persistor';
-import { bringBackward, bringForward, bringToBack, bringToFront, type Restack } from './stacking';
+import {
+  bringBackward,
+  bringForward,
+  bringToBack,
+  bringToFront,
+  onlyIfSeen,
+  type Restack,
+} from './stacking';
 
 abstract class StackingAction extends EditingAction {
   private readonly zIndexPersistor = inject(ManualModeZIndexPersistor);
@@ -17,7 +24,7 @@ abstract class StackingAction extends EditingAction {
 
   protected override edit(): void {
     const ids = this.selectionQuery.selectedNodeIds();
-    this.history.step(() => this.zIndexPersistor.restack(this.restack, ids));
+    this.history.step(() => this.zIndexPersistor.restack(onlyIfSeen(this.restack), ids));
   }
 }
 

@@ -2,6 +2,7 @@ import { partition } from 'es-toolkit';
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isFreelyPlacedNode } from '@/canvas/document/node-kinds';
 import { type PageAndArea, pageChildren } from '@/canvas/document/page-nodes';
+import { arraysEqual } from '@/core/util/arrays';
 import { applyNodeChangesToArea, withNodes } from '../../document/node-changes';
 
 /**
@@ -41,6 +42,20 @@ export const bringBackward: Restack = (children, ids) => {
   const [below, above] = partition(others, ({ common }) => common.zIndex < next);
   return moved.length > 0 ? numberedFrom(0, [...below, ...moved, ...above]) : [];
 };
+
+/** Moves nothing where all would lie above and below each other as before. */
+export const onlyIfSeen =
+  (restack: Restack): Restack =>
+  (children, ids) => {
+    const moved = restack(children, ids);
+    const after = new Map(moved.map((node) => [node.id, node]));
+    const order = (nodes: readonly ManualModeNode[]) => sortedByZIndex(nodes).map(({ id }) => id);
+    const isSeen = !arraysEqual(
+      order(children),
+      order(children.map((node) => after.get(node.id) ?? node)),
+    );
+    return isSeen ? moved : [];
+  };
 
 /** The document with new nodes on a page, above all others there. */
 export function withNodesInFront(
