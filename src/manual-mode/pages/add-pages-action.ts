@@ -19,7 +19,6 @@ import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { addedPageTemplateFor, type ProjectTemplate } from '../page-layouts/project-template';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
-import { ManualModeSmartLayoutGlobalQuery } from '../smart-layout/manual-mode-smart-layout-global';
 import { initializeSmartLayoutPageSettings } from '../smart-layout/smart-layout-settings';
 import { applyPageTemplateToPage } from '../templates/apply-page-template';
 import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
@@ -43,7 +42,6 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
   private readonly featureQuery = inject(ManualModeFeatureAvailableQuery);
   private readonly templateQuery = inject(ManualModeTemplateGalleryQuery);
   private readonly preparation = inject(PageTemplatePreparation);
-  private readonly smartLayoutGlobalQuery = inject(ManualModeSmartLayoutGlobalQuery);
   private readonly smartLayout = inject(ManualModeSmartLayoutActions);
   private readonly warningPersistor = inject(ManualModeWarningPersistor);
   private readonly history = inject(ManualModeHistory);
@@ -141,7 +139,9 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
     if (!this.featureQuery.isSmartLayoutFeatureActive()) return document;
     const { nodes, app } = document;
     const { featureData } = app.metadata;
-    const isEnabled = this.smartLayoutGlobalQuery.enableSmartLayoutGlobally();
+    const others = Object.values(featureData.smartLayout ?? {}).flat();
+    // Customers who move photos by hand switch their page off, and mean no other.
+    const isEnabled = others.length === 0 || others.some(({ enabled }) => enabled);
     const smartLayout = {
       ...featureData.smartLayout,
       ...initializeSmartLayoutPageSettings(

@@ -83,6 +83,19 @@ it('adds pages that lay out their photos, and takes them back in one step', asyn
   expect(document()).toEqual(before);
 });
 
+it.each([
+  { what: 'leaves photos on new pages to customers who arrange all others', isUndone: false },
+  { what: 'arranges photos on new pages once that is undone', isUndone: true },
+])('$what', async ({ isUndone }) => {
+  open(bookDocument, 'BOOK_4');
+  await run(ChangeSmartLayoutOnAllPagesAction, true);
+  await run(ChangeSmartLayoutOnAllPagesAction, false);
+  if (isUndone) TestBed.inject(ManualModeHistory).undo();
+  await run(AddPagesAction, { targetPageId: 'page-1', addPagesAfter: true });
+  const settings = document().app.metadata.featureData.smartLayout?.[pages()[2] ?? ''];
+  expect(settings?.map(({ enabled }) => enabled)).toEqual([isUndone, isUndone]);
+});
+
 it('leaves a photo to the customer on a page that became a spread with new pages', async () => {
   open(newDocument(singlePageBook, [[], [photoNode('photo', 'lake')]]), 'SINGLE_4');
   await run(ChangeSmartLayoutOnAllPagesAction, true);

@@ -11,7 +11,6 @@ import { ManualModeHistory } from '../document/history';
 import type { SmartLayoutSetting } from '../document/metadata';
 import { ManualModeQuery } from '../document/query';
 import { ManualModeSmartLayoutActions } from './manual-mode-smart-layout-actions';
-import { ManualModeSmartLayoutGlobalPersistor } from './manual-mode-smart-layout-global';
 import { ManualModeSmartLayoutQuery } from './manual-mode-smart-layout-query';
 import {
   initializeSmartLayoutPageSettings,
@@ -111,7 +110,6 @@ export class ChangeSmartLayoutOnAllPagesAction implements UserAction<boolean> {
   private readonly query = inject(ManualModeQuery);
   private readonly history = inject(ManualModeHistory);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
-  private readonly globalPersistor = inject(ManualModeSmartLayoutGlobalPersistor);
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isSmartLayoutFeatureActive;
   readonly followupActions = [inject(SmartLayoutOnAllPagesAction)];
 
@@ -120,9 +118,6 @@ export class ChangeSmartLayoutOnAllPagesAction implements UserAction<boolean> {
     const { nodes, app } = this.query.persistedData();
     const product = this.query.selectedProduct();
     const settings = initializeSmartLayoutPageSettings(app.pages, nodes, product, () => isEnabled);
-    this.history.step(() => {
-      this.featureDataPersistor.setInitialSmartLayoutState(settings);
-      this.globalPersistor.setEnableSmartLayoutGlobally(isEnabled);
-    });
+    this.history.step(() => this.featureDataPersistor.setInitialSmartLayoutState(settings));
   }
 }
