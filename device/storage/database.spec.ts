@@ -1,3 +1,4 @@
+import { DeviceErrorCode } from '../errors';
 import { loseFiles, startWorkersThatLoseFiles } from '../testing/lose-files';
 import { WorkerLine } from '../workers/worker-line';
 import {
@@ -10,6 +11,7 @@ import {
 } from './database';
 import type { DatabaseCall } from './database-protocol';
 import { writeFile } from './files';
+import { setStorageOwner } from './storage-owner';
 
 const createTable = (name: string) =>
   queryDatabase('device', `CREATE TABLE ${name} (entry_key TEXT PRIMARY KEY, entry_value TEXT)`);
@@ -111,6 +113,20 @@ describe('device databases', () => {
     await Promise.all(keys.map((key) => executeSet('device', [insert(key, 'after')])));
     const rows = await queryDatabase('device', 'SELECT entry_key FROM spec ORDER BY rowid');
     expect(rows.map((row) => row['entry_key'])).toEqual(['0', ...keys]);
+  });
+
+  it('leaves files that the browser has closed to the window that has the device since', async () => {
+    restDatabases();
+    startWorkersThatLoseFiles();
+    await wakeDatabases();
+    await loseFiles();
+    setStorageOwner(async () => false);
+    await expect(executeSet('device', [insert('0', 'late')])).rejects.toMatchObject({
+      code: DeviceErrorCode.HeldElsewhere,
+    });
+
+    setStorageOwner(async () => true);
+    expect(await queryDatabase('device', 'SELECT * FROM spec')).toEqual([]);
   });
 
   it('opens on a device whose first start was killed while it made the files', async () => {
