@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { cdp } from 'vitest/browser';
 import { Logger } from '@/core/logger/logger';
 import { InputTextComponent } from './input-text';
 
@@ -68,6 +69,21 @@ describe('text input', () => {
     expect(owner.heard).toEqual(['Ein langer']);
     expect(warn).toHaveBeenCalledOnce();
     expect(element.textContent).toContain('10 / 10');
+  });
+
+  it('lets composed words cost none of the letters behind them', async () => {
+    const { owner, field, settle } = await show();
+    owner.text.set('Am See 26');
+    await settle.whenStable();
+    field().focus();
+    field().setSelectionRange(3, 3);
+    const input = cdp() as { send(method: string, parameters: object): Promise<unknown> };
+    const word = { text: 'schönen ', selectionStart: 8, selectionEnd: 8 };
+    await input.send('Input.imeSetComposition', word);
+    await input.send('Input.insertText', { text: word.text });
+    await settle.whenStable();
+    expect(field().value).toMatch(/^Am .?See 26$/);
+    expect(owner.text()).toBe(field().value);
   });
 
   it('grows with its lines up to the limit', async () => {

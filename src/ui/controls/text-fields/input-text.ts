@@ -20,7 +20,6 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 export class InputTextComponent {
   private readonly logger = inject(Logger);
   private readonly field = viewChild<ElementRef<Field>>('field');
-  private hasChanged = false;
 
   readonly size = input<'default' | 'small' | 'very-small'>('default');
   readonly title = input<string>();
@@ -44,20 +43,22 @@ export class InputTextComponent {
     this.field()?.nativeElement.focus();
   }
 
-  protected change(field: Field): void {
+  /** At the end of a composed word the browser takes away what is too much of it. */
+  protected change(field: Field, isComposing = false): void {
+    if (isComposing && field.value.length > this.characterLimit()) return;
     const text = this.withinLimit(field.value);
     if (text !== field.value) field.value = text;
     if (text === this.text()) return;
-    this.hasChanged = true;
     this.text.set(text);
     this.inputModelChange.emit(text);
   }
 
   /** A text that became too long is taken back whole rather than cut in the middle. */
   private withinLimit(text: string): string {
-    if (text.length <= this.characterLimit()) return text;
-    if (this.hasChanged) return this.text();
+    const [limit, last] = [this.characterLimit(), this.text()];
+    if (text.length <= limit) return text;
+    if (last && last.length <= limit) return last;
     this.logger.warn(this, 'previous model is undefined, falling back to using unsafe substring');
-    return beginningOf(text, this.characterLimit());
+    return beginningOf(text, limit);
   }
 }
