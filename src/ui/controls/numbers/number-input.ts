@@ -16,6 +16,9 @@ export interface OutOfBounds {
   readonly value: number;
 }
 
+/** In a copied text such as "36 px" or "1 000 mm". */
+const COPIED_NUMBER = /-?[.,]?\d+(?:[.,\s]\d+)*/;
+
 const INSERTIONS = ['insertText', 'insertFromPaste'];
 const DELETIONS = [
   'deleteContent',
@@ -38,8 +41,11 @@ export function numberOf(text: string): number | undefined {
 
 /** A point is taken for the comma it stands for on many keypads. */
 function insertionOf(event: InputEvent, field: HTMLInputElement): Insertion | undefined {
-  if (!INSERTIONS.includes(event.inputType) || !event.data) return undefined;
-  const inserted = event.data.replace('.', ',');
+  if (!INSERTIONS.includes(event.inputType)) return undefined;
+  const isPasted = event.inputType === 'insertFromPaste';
+  const given = isPasted ? COPIED_NUMBER.exec(event.data ?? '')?.[0] : event.data;
+  if (!given) return undefined;
+  const inserted = given.replace('.', ',').replace(/\s/g, '');
   const start = field.selectionStart ?? field.value.length;
   const end = field.selectionEnd ?? start;
   return { inserted, result: field.value.slice(0, start) + inserted + field.value.slice(end) };

@@ -156,6 +156,23 @@ describe('number inputs', () => {
     expect(owner.reports).toEqual(reports);
   });
 
+  it.each([
+    { pasted: '36 px', value: 36 },
+    { pasted: 'ca. 1 000 mm', value: 1000 },
+    { pasted: 'Fjord', value: 5 },
+  ])('"$pasted" is pasted as $value', async ({ pasted: data, value }) => {
+    const { owner, field } = await show(({ kind, max }) => {
+      kind.set('v2');
+      max.set(2000);
+    });
+    field().focus();
+    field().select();
+    const paste = { inputType: 'insertFromPaste', data, cancelable: true };
+    expect(field().dispatchEvent(new InputEvent('beforeinput', paste))).toBe(false);
+    await userEvent.keyboard('{Enter}');
+    expect(owner.value()).toBe(value);
+  });
+
   it('report a step over the limit where the button stays in use', async () => {
     const { owner, buttons } = await show((shown) => {
       shown.kind.set('v2');
