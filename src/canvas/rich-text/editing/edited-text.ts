@@ -29,8 +29,9 @@ export class EditedText {
     private readonly html: string,
     private readonly options: EditedTextOptions,
   ) {
-    const { settings, isTouch } = options;
-    this.editor = createRichTextEditor(settings);
+    const { fonts, settings, isTouch } = options;
+    const isOffered = (fontFamily: string) => fonts.some(({ id }) => id === fontFamily);
+    this.editor = createRichTextEditor(settings, null, isOffered);
     loadRichText(this.editor, html);
     this.before = this.editor.state.doc;
     const { commands, isEmpty } = this.editor;

@@ -7,8 +7,9 @@ const BLANKS = /[ \t\r\n\f]+/g;
 /** As wide as a letter. Unlike other blanks it is kept. */
 const BETWEEN_CELLS = '\u2003';
 
+/** Offices write a vertical tab for a new line in the same paragraph. */
 export function linesOf(plainText: string): readonly string[] {
-  return plainText.split(/\r\n?|\n/);
+  return plainText.split(/\r\n?|[\n\v]/);
 }
 
 /**
@@ -18,11 +19,31 @@ export function linesOf(plainText: string): readonly string[] {
 export function linesAsParagraphs(html: string, plainText: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   if (body.querySelector('[data-pm-slice]')) return html;
+  for (const list of body.querySelectorAll('ol')) writeNumbers(list);
   const reader = new LineReader();
   reader.read(body);
   return withBlankLines(reader.lines, linesOf(plainText.trim()))
     .map(({ outerHTML }) => outerHTML)
     .join('');
+}
+
+/** Browsers draw those of a list, so that they are no letters. */
+function writeNumbers(list: HTMLOListElement): void {
+  if (list.style.listStyleType === 'none') return;
+  const items = [...list.children].filter(({ nodeName }) => nodeName === 'LI');
+  for (const [index, item] of items.entries()) {
+    const letters = firstLettersIn(item);
+    if (letters) letters.data = `${list.start + index}. ${letters.data.trimStart()}`;
+  }
+}
+
+function firstLettersIn(element: Element): Text | undefined {
+  const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const text = walker.currentNode as Text;
+    if (text.data.trim()) return text;
+  }
+  return undefined;
 }
 
 function withBlankLines(

@@ -13,7 +13,11 @@ import {
 import { largestSizeOf } from './set-font-size';
 
 /** What a pasted text leaves open about its look it takes from the text around it. */
-export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
+export function inStyleOfCursor(
+  editor: Editor,
+  slice: Slice,
+  isOffered: (fontFamily: string) => boolean,
+): Slice {
   const { textStyle } = editor.schema.marks;
   const size = selectedFontSize(editor);
   const around: RichTextStyles = {
@@ -28,6 +32,10 @@ export function inStyleOfCursor(editor: Editor, slice: Slice): Slice {
   );
   const added = isFormatted(slice.content) ? [] : active;
 
+  const ownStyles = (marks: readonly Mark[]): RichTextStyles => {
+    const { fontFamily, ...styles } = stylesOf(marks);
+    return { ...styles, ...(fontFamily && isOffered(fontFamily) && { fontFamily }) };
+  };
   const restyle = (node: Node): Node => {
     if (!node.isText) {
       const letters = restyleAll(node.content);
@@ -59,7 +67,7 @@ function isFormatted(content: Fragment): boolean {
   return content.content.some(
     (node) =>
       node.marks.some(({ type }) => LETTER_STYLES.some((style) => style === type.name)) ||
-      (node.isText && Object.keys(ownStyles(node.marks)).length > 0) ||
+      (node.isText && Object.keys(stylesOf(node.marks)).length > 0) ||
       isFormatted(node.content),
   );
 }
@@ -71,7 +79,7 @@ function ownAlign({ type, attrs }: Node): string | undefined {
 }
 
 /** Only those that are set. */
-function ownStyles(styled: readonly Mark[]): RichTextStyles {
+function stylesOf(styled: readonly Mark[]): RichTextStyles {
   const color = styled.map(({ attrs }) => (attrs as RichTextStyles).color).find(Boolean);
   const fontFamily = styled.map(fontFamilyOfMark).find(isDefined);
   const fontSize = styled.map(fontSizeOfMark).find(isDefined);

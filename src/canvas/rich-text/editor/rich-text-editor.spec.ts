@@ -25,10 +25,14 @@ const settings: DefaultTextSettings = {
   underline: false,
 };
 
-function open(html?: string, look?: DefaultTextSettings): Editor {
+function open(
+  html?: string,
+  look?: DefaultTextSettings,
+  isOfferedFont?: (fontFamily: string) => boolean,
+): Editor {
   const element = document.createElement('div');
   document.body.append(element);
-  const editor = createRichTextEditor(look, element);
+  const editor = createRichTextEditor(look, element, isOfferedFont);
   editor.setEditable(true);
   if (html !== undefined) loadRichText(editor, html);
   onTestFinished(() => {
@@ -143,6 +147,15 @@ describe('a pasted text', () => {
     ]);
   });
 
+  it('never brings along a font that is not offered', () => {
+    const isOffered = (fontFamily: string) => fontFamily === 'lv-Lora';
+    const editor = open('<p style="font-family: lv-Lora">ab</p>', undefined, isOffered);
+    editor.commands.setTextSelection(2);
+    editor.view.pasteHTML('<span style="font: 12px Calibri">x</span>');
+    editor.commands.setTextSelection({ from: 2, to: 3 });
+    expect([selectedFontFamily(editor), selectedFontSize(editor)]).toEqual(['lv-Lora', 12]);
+  });
+
   it('has lines as high as its letters, and aligned like those around it', () => {
     const look = 'font-size: 12px; text-align: right; line-height: 1.5';
     const editor = open(`<p style="${look}">a</p>`, settings);
@@ -185,6 +198,13 @@ describe('a pasted text', () => {
       text: 'Anna\tLinz\nBen\tGraz',
       lines: ['Anna\u2003Linz', 'Ben\u2003Graz'],
     },
+    {
+      what: 'a recipe',
+      html: '<ol start="3">\n<li> <b>Rühren</b></li>\n<li><p>Backen</p></li></ol><ul><li>Zimt</li></ul>',
+      text: '3. Rühren\n4. Backen\nZimt',
+      lines: ['3. Rühren', '4. Backen', 'Zimt'],
+    },
+    { what: 'a slide', text: 'Sommer\vam See', lines: ['Sommer', 'am See'] },
     { what: 'plain text', text: 'a\r\n\r\nb', lines: ['a', '', 'b'] },
   ])('keeps the lines of $what', ({ html, text, lines }) => {
     const editor = open('<p></p>');

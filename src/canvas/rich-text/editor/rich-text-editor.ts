@@ -22,6 +22,7 @@ import { inStyleOfCursor, sliceOfLines } from './pasted-text';
 export function createRichTextEditor(
   settings?: DefaultTextSettings,
   element: HTMLElement | null = null,
+  isOfferedFont: (fontFamily: string) => boolean = () => true,
 ): Editor {
   let plainText = '';
   const readPlainText = (data: DataTransfer | null) => {
@@ -46,7 +47,7 @@ export function createRichTextEditor(
       attributes: { class: 'lv-rich-text-editor', style: RICH_TEXT_LOOK },
       transformPastedHTML: (html) => linesAsParagraphs(html, plainText),
       clipboardTextParser: (text) => sliceOfLines(editor, linesOf(text)),
-      transformPasted: (slice) => inStyleOfCursor(editor, slice),
+      transformPasted: (slice) => inStyleOfCursor(editor, slice, isOfferedFont),
       handleDOMEvents: {
         // The editor would swallow Escape, which belongs to the dialog around it.
         keydown: (_, { key }) => key === 'Escape',
