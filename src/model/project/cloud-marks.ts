@@ -26,7 +26,7 @@ export function hasContent(project: { readonly contentVersion: number }): boolea
   return project.contentVersion !== 0 || isTempCloudProject(project);
 }
 
-/** Says which cloud project holds a photo, in memory or stored, that this device lacks. */
+/** Says which cloud project holds a photo, in memory or stored, that this device lacks or may lose. */
 export function withCloudProjectId<Photo extends LoadedPhoto | StoredPhoto>(
   photo: Photo,
   projectId: string,
@@ -34,17 +34,13 @@ export function withCloudProjectId<Photo extends LoadedPhoto | StoredPhoto>(
   return { ...photo, [CLOUD_PROJECT_ID]: projectId };
 }
 
-/** For a photo that lies on this device as well. */
-export function withOwnPath(photo: StoredPhoto, url: string): StoredPhoto {
-  return { ...photo, url, [CLOUD_PROJECT_ID]: undefined } as StoredPhoto;
-}
-
 export function cloudProjectIdOf(photo: object): string | undefined {
   return (photo as { [CLOUD_PROJECT_ID]?: string })[CLOUD_PROJECT_ID];
 }
 
+/** Whether a photo in memory has to come from the cloud. */
 export function isCloudImage(photo: object): boolean {
-  return cloudProjectIdOf(photo) !== undefined;
+  return cloudProjectIdOf(photo) !== undefined && !('originalPath' in photo && photo.originalPath);
 }
 
 export function hasNoUrl(resource: Pick<StoredResource, 'url'>): boolean {

@@ -58,7 +58,8 @@ it('takes only photos of the device, and stops when nobody waits any more', asyn
   const getPhotoThumbnail = vi.fn(() => Promise.resolve({} as ImageResourceData));
   const provider = start({ getPhotoThumbnail });
   const photo = newPhotoResource('photo');
-  const others = [withCloudProjectId(photo, 'cloud'), withImageUrl(photo, 'https://shop/1.jpg')];
+  const elsewhere = withCloudProjectId({ ...photo, originalPath: '' }, 'cloud');
+  const others = [elsewhere, withImageUrl(photo, 'https://shop/1.jpg')];
   expect([photo, ...others].map((image) => provider.supportsImage(image))).toEqual([
     true,
     false,

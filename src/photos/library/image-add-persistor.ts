@@ -4,7 +4,7 @@ import { transaction } from '@/core/state/transaction';
 import { groupBy } from '@/core/util/arrays';
 import { newUuid } from '@/core/values';
 import type { ResourceWarning } from '@/model/project-warnings';
-import { isCloudImage } from '@/model/project/cloud-marks';
+import { cloudProjectIdOf } from '@/model/project/cloud-marks';
 import { newLibraryPhoto, type PlaceablePhoto } from '@/model/project/library';
 import type { PhotoResource } from '@/model/project/photo';
 import { RuntimeImageErrorPersistor } from '../images/runtime-image-errors';
@@ -48,7 +48,7 @@ export class ImageAddPersistor {
 function copyOf(photo: PhotoResource, groupId: number): PhotoResource {
   return {
     ...photo,
-    id: isCloudImage(photo) ? newCloudImageId(photo.id) : newUuid(),
+    id: cloudProjectIdOf(photo) ? newCloudImageId(photo.id) : newUuid(),
     structureData: { ...photo.structureData, groupId },
   };
 }

@@ -50,8 +50,9 @@ export class AbandonedProjects {
     const name = isSaved
       ? nameOfCopy(abandoned, this.listQuery, this.translateService)
       : abandoned.name;
-    const project = await this.ownPhotos.findFor(abandoned);
-    const copy = toDeviceCopy({ ...project, name: name || defaultName });
+    const copy = await this.ownPhotos.findFor(
+      toDeviceCopy({ ...abandoned, name: name || defaultName }),
+    );
     return isSaved || abandoned.contentVersion !== 0 ? copy : { ...copy, id: abandoned.id };
   }
 }

@@ -187,9 +187,15 @@ describe('the projects of a device', () => {
   it('take photos from the device that the cloud has as well', async () => {
     const device = new ProjectDevice();
     const sea = { data: '/DCIM/sea.jpg', title: 'sea.jpg', date_added: 1, date_known: 3, size: 2 };
-    const getAlbums = async () => ({ albums: [{}] });
-    const getImagesMetadataFromBucket = async () => ({ photos: [sea] });
-    const gallery = { getAlbums, getImagesMetadataFromBucket };
+    const hut = { ...sea, data: '/DCIM/hut.jpg', date_added: 5, width: 4000, height: 3000 };
+    let photos = [sea, hut, { ...hut, width: 3000 }];
+    const gallery = {
+      getAlbums: async () => ({ albums: [{}] }),
+      getImagesMetadataFromBucket: async () => ({ photos }),
+      getImagesForPaths: async ({ paths }: { paths: readonly string[] }) => ({
+        photos: photos.filter(({ data }) => paths.includes(data)),
+      }),
+    };
     await device.start({ provide: GALLERY_PLUGIN, useValue: gallery });
     const photo = {
       type: 'photoProjectResource',
@@ -198,14 +204,24 @@ describe('the projects of a device', () => {
     };
     const idKnownBy = (date_known?: number) =>
       idOfGalleryPhoto({ ...sea, date_known } as GalleryPhotoRecord);
-    const ids = [idKnownBy(), idKnownBy(sea.date_known), 'another of this name'];
-    const resources = ids.map((id) => ({ ...photo, id }));
+    const size = { originalWidth: 4000, originalHeight: 3000 };
+    const resources = [
+      { ...photo, id: idKnownBy() },
+      { ...photo, id: idKnownBy(sea.date_known) },
+      { ...photo, ...size, id: 'added later', dateCreated: new Date(5000) },
+      { ...photo, ...size, id: 'another of this name', dateCreated: new Date(9000) },
+    ];
     const project = newStoredNotebook('cloud', '', { contentVersion: 7, resources });
 
     const saved = await TestBed.inject(ProjectSaveHandlerService).saveAsProject(project, true);
 
     const copy = (saved.unwrap() as { savedProject: ProjectModel }).savedProject;
-    expect(copy.resources.map(({ url }) => url)).toEqual([sea.data, sea.data, undefined]);
-    expect(copy.resources.map(cloudProjectIdOf)).toEqual([undefined, undefined, 'cloud']);
+    const urlsOf = (stored?: ProjectModel) => stored?.resources.map(({ url }) => url);
+    expect(urlsOf(copy)).toEqual([sea.data, sea.data, hut.data, undefined]);
+
+    photos = [sea];
+    const opened = await readProject(copy.id);
+    expect(urlsOf(opened)).toEqual([sea.data, sea.data, undefined, undefined]);
+    expect(opened?.resources.map(cloudProjectIdOf)).toEqual(Array(4).fill('cloud'));
   });
 });

@@ -50,6 +50,6 @@ export class LocalProjectSaveHandler implements ProjectSaveHandler {
   }
 
   async saveAsProject(project: ProjectModel): Promise<ProjectSaveResult> {
-    return this.saveProject(toDeviceCopy(await this.ownPhotos.findFor(project)));
+    return this.saveProject(await this.ownPhotos.findFor(toDeviceCopy(project)));
   }
 }

@@ -15,7 +15,7 @@ import { isMarkedAsSaved, markAsSaved } from '../saving/saved-content';
 /** What only this device has to know; in memory these are marks that never reach the shop. */
 interface CloudNotes {
   readonly isTempCloudProject: boolean;
-  /** The cloud projects that hold photos which this device lacks, by the photos' ids. */
+  /** The cloud projects that hold photos which this device lacks or may lose, by the photos' ids. */
   readonly photoSources: Readonly<Record<string, string>>;
 }
 

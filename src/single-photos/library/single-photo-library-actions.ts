@@ -6,7 +6,7 @@ import { assertNonEmpty, groupBy, mostCommonValue } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
 import { newUuid } from '@/core/values';
 import type { ResourceWarning } from '@/model/project-warnings';
-import { isCloudImage } from '@/model/project/cloud-marks';
+import { cloudProjectIdOf } from '@/model/project/cloud-marks';
 import { newLibraryPhoto, type PlaceablePhoto } from '@/model/project/library';
 import { NO_GROUP_ID, type PhotoResource, toPhotoResource } from '@/model/project/photo';
 import type { ChosenPhotos } from '@/photos/choosing/post-image-selection-finalizer';
@@ -167,6 +167,6 @@ function withSelection(photo: PlaceablePhoto, selected: boolean): PlaceablePhoto
 
 /** Each print has a photo of its own, which resembles no other. */
 function distinctResource(photo: PhotoResource): PhotoResource {
-  const id = isCloudImage(photo) ? newCloudImageId(photo.id) : newUuid();
+  const id = cloudProjectIdOf(photo) ? newCloudImageId(photo.id) : newUuid();
   return { ...photo, id, structureData: { ...photo.structureData, groupId: NO_GROUP_ID } };
 }
