@@ -17,7 +17,7 @@ export interface CalendariumCacheParts extends MarkedMonth {
   readonly grid: { readonly svgTemplateId: string; readonly specialDaysMaxCharsPerLine: number };
   readonly colors: CalendarColors;
   readonly appVersion: string;
-  readonly gridResourceVersion: number;
+  readonly gridResourceVersion: string | number;
 }
 
 export interface CalendariumV2CacheParts extends MarkedMonth {
@@ -38,9 +38,6 @@ export interface TextRenderCacheParts {
   readonly isRaisedPrint: boolean;
   readonly layoutSettings: unknown;
 }
-
-/** Another one when grids are drawn in another way: the shop asks for no picture that it knows. */
-const GRID_DRAWING = 'v2';
 
 /** The id of a rendered calendar grid of the first generation. */
 export function calendariumCacheKey(parts: CalendariumCacheParts): string {
@@ -72,7 +69,6 @@ export function calendariumV2CacheKey(parts: CalendariumV2CacheParts): string {
     ...settings.map(({ id, value }) => `${id}=${JSON.stringify(value)}`),
     specialDaysText(parts),
     parts.appVersion,
-    GRID_DRAWING,
   ]);
 }
 

@@ -37,7 +37,7 @@ export interface CalendarLayoutInput extends PhotobookLayoutInput {
   readonly personalDays: readonly SpecialDay[];
   readonly mode: LayoutGeneratorMode;
   /** The version of the drawing that the model's `svgTemplateId` names. */
-  readonly calendariumResourceVersion: number;
+  readonly calendariumResourceVersion: string | number;
 }
 
 export type LayoutCheckInput = Pick<

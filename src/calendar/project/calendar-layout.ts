@@ -46,8 +46,8 @@ export class ApplyCalendarProjectLayoutQuery {
       holidays: designSettings.holidays,
       personalDays: designSettings.personalDays,
       mode,
-      calendariumResourceVersion: Number(
-        this.staticResourceService.getResourceVersion(calendarium.svgTemplateId),
+      calendariumResourceVersion: this.staticResourceService.getResourceVersion(
+        calendarium.svgTemplateId,
       ),
     });
     return { ...project, ...pagesAndEntries(layout, { ...project, library }), sections };

@@ -10,6 +10,7 @@ import { ResourcesToUploadService } from '../mapping/resources-to-upload-service
 import { ShoppingCartPreviewUpload } from '../upload/cart-preview/shopping-cart-preview-upload';
 import { MobileUploadService } from '../upload/device/mobile-upload-service';
 import { ShownUpload } from '../upload/shown-upload';
+import { DrawingMarks } from '../upload/drawing-marks';
 import { withoutDevicePaths } from '../upload/without-device-paths';
 import { CartEvents } from './cart-events';
 import { CheckoutFailures, PROJECT_ORDERED } from './checkout-failures';
@@ -28,6 +29,7 @@ export class ProjectCheckoutService {
   private readonly resourceUploadService = inject(MobileUploadService);
   private readonly shownUpload = inject(ShownUpload);
   private readonly shoppingCartPreviewUpload = inject(ShoppingCartPreviewUpload);
+  private readonly drawingMarks = inject(DrawingMarks);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly cartEvents = inject(CartEvents);
   private readonly checkoutFailures = inject(CheckoutFailures);
@@ -81,9 +83,8 @@ export class ProjectCheckoutService {
 
   /** The shop's copy is what will be printed. */
   private async createCopy(printed: ProjectModel): Promise<string> {
-    const { id } = await this.projectService.createProjectForShoppingCart(
-      withoutDevicePaths(printed),
-    );
+    const copy = await this.drawingMarks.mark(withoutDevicePaths(printed));
+    const { id } = await this.projectService.createProjectForShoppingCart(copy);
     return id;
   }
 

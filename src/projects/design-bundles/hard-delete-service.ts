@@ -124,7 +124,7 @@ export class HardDeleteService {
       holidays: [],
       personalDays: [],
       appVersion: '-1',
-      gridResourceVersion: Number(this.staticResourceService.getResourceVersion(svgTemplateId)),
+      gridResourceVersion: this.staticResourceService.getResourceVersion(svgTemplateId),
     });
     const { rotation: frameRotation, ...framePlacement } = model.svgPosition;
     return {

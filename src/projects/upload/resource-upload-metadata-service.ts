@@ -11,6 +11,7 @@ import { ProductWithdrawnDialog } from '@/ui/dialogs/project-error-dialogs';
 import { PortalService } from '@/ui/portal/portal-service';
 import type { ResourceUploadMetadata } from '../contracts/resource-upload';
 import { newUploadMetadata } from './upload-metadata';
+import { DrawingMarks } from './drawing-marks';
 import { withoutDevicePaths } from './without-device-paths';
 
 type Resources = readonly ProjectResource[];
@@ -20,6 +21,7 @@ type Resources = readonly ProjectResource[];
 @NamedLogger('ResourceUploadMetadataService')
 export class ResourceUploadMetadataService {
   private readonly projectService = inject(ProjectService);
+  private readonly drawingMarks = inject(DrawingMarks);
   private readonly portalService = inject(PortalService);
   private readonly logger = inject(Logger);
 
@@ -40,8 +42,9 @@ export class ResourceUploadMetadataService {
   ): Promise<readonly ResourceUploadMetadata[]> {
     this.logger.info(this, 'creating missing resources');
     try {
+      const sent = await this.drawingMarks.mark(withoutDevicePaths(project));
       return await this.describe(resources, () =>
-        this.projectService.createMissingResources(withoutDevicePaths(project), projectId),
+        this.projectService.createMissingResources(sent, projectId),
       );
     } catch (error) {
       if (hasStatus(error, 400) && hasErrorCode(error, 'product.notFound')) {

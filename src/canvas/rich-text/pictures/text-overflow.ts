@@ -191,7 +191,7 @@ function reachOfInk({ x, y, width, height }: XywhRect, box: BoxedText): TextReac
   };
 }
 
-/** Another one when texts are drawn in another way: the shop asks for no picture that it knows. */
+/** Another one when letters take other room, so that what projects say of it is measured anew. */
 const TEXT_DRAWING = 'v5';
 
 /** The name of a text's picture: equal texts in equal boxes share it. */

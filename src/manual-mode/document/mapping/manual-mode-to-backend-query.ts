@@ -168,7 +168,7 @@ export class ManualModeToBackendQuery {
       ...this.contentOfMonth(month, surroundings),
       grid: calendariumData,
       colors: calendariumSettings,
-      gridResourceVersion: this.fileVersionOf(svgTemplateId),
+      gridResourceVersion: this.staticResourceService.getResourceVersion(svgTemplateId),
     });
     return calendariumResourceMapper.toBackendWithResourceId(node, id, month);
   }
