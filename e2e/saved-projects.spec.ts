@@ -140,7 +140,8 @@ test.describe('in a country of its own', () => {
     const conflict = page.getByRole('dialog', { name: 'Es gibt eine neuere Fassung' });
     await conflict.getByRole('button', { name: 'Beide behalten' }).click();
     await expect(page.getByText('Vorderseite')).toBeVisible();
-    expect(await shop.projectsNamed('Unser Jahr (2)')).toHaveLength(projectIds.length + 1);
+    expect(await shop.projectsNamed('Unser Jahr (2)')).toEqual(projectIds);
+    expect(await shop.projectsNamed('Kopie von Unser Jahr (2)')).toHaveLength(1);
   });
 });
 
