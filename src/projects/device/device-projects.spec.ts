@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { omit } from 'es-toolkit';
 import { CacheDomain } from '@/core/cache-domains';
 import { cloudProjectIdOf, hasContent, withCloudProjectId } from '@/model/project/cloud-marks';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -108,6 +109,18 @@ describe('the projects of a device', () => {
 
     await TestBed.inject(ProjectCrudService).deleteProject('A');
     expect(await findTexts(device)).toEqual(copies);
+  });
+
+  it('lose nothing to another name, and ask nothing for it, where their designs are gone', async () => {
+    const device = new ProjectDevice();
+    await device.start();
+    const project = newStoredNotebook('A', 'text', { productKey: 'WITHDRAWN', modelVersion: 1 });
+    await save(project);
+    await TestBed.inject(ProjectCrudService).renameProject('A', 'B');
+    const { data } = await device.filesystem.readFile({ path: 'projects/A.lvproject' });
+    const stored = omit({ ...project, name: 'B' }, ['lastModifiedDate']);
+    expect(JSON.parse(data)).toMatchObject(JSON.parse(JSON.stringify(stored)) as object);
+    expect(device.dialogs.shown).toEqual([]);
   });
 
   it('are all listed when notes about them are damaged, and can be deleted when they are', async () => {

@@ -49,7 +49,7 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
 
   async readProject(projectId: string): Promise<OpenProjectResult> {
     try {
-      const changes = await this.load(projectId);
+      const changes = await this.bringUpToDate(await this.readFile(projectId));
       if (!changes) return ok({ type: 'cancel' });
       const { updatedProject: projectModel, shouldSave } = changes;
       if (shouldSave) (await this.saveHandler.saveProject(projectModel)).unwrap();
@@ -60,15 +60,18 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
   }
 
   duplicateProject(projectId: string): Promise<Result<void>> {
-    return this.saveChanged(projectId, 'duplicate', (project) => ({
-      ...project,
-      id: newUuid(),
-      name: nameOfCopy(project, this.listQuery, this.translateService),
-    }));
+    return this.saveChanged(projectId, 'duplicate', async (stored) => {
+      const changes = await this.bringUpToDate(stored);
+      if (!changes) throw new ProjectActionCanceledError('user canceled project handling');
+      const { updatedProject: project } = changes;
+      const name = nameOfCopy(project, this.listQuery, this.translateService);
+      return { ...project, id: newUuid(), name };
+    });
   }
 
+  /** All else stays as it is stored: nobody expects another name to cost a withdrawn design. */
   renameProject(projectId: string, name: string): Promise<Result<void>> {
-    return this.saveChanged(projectId, 'rename', (project) => ({ ...project, name }));
+    return this.saveChanged(projectId, 'rename', async (stored) => ({ ...stored, name }));
   }
 
   async deleteProject(projectId: string): Promise<Result<void>> {
@@ -91,26 +94,30 @@ export class LocalProjectCrudHandler implements ProjectCrudHandler {
   private async saveChanged(
     projectId: string,
     action: string,
-    change: (project: ProjectModel) => ProjectModel,
+    change: (stored: ProjectModel) => Promise<ProjectModel>,
   ): Promise<Result<void>> {
     try {
-      const changes = await this.load(projectId);
-      if (!changes) return err(new ProjectActionCanceledError('user canceled project handling'));
-      const changed = { ...change(changes.updatedProject), lastModifiedDate: new Date() };
-      return (await this.saveHandler.saveProject(changed)).map(() => undefined);
+      const changed = await change(await this.readFile(projectId));
+      const dated = { ...changed, lastModifiedDate: new Date() };
+      return (await this.saveHandler.saveProject(dated)).map(() => undefined);
     } catch (error) {
       return this.fail(action, projectId, error);
     }
   }
 
-  /** Brings the project to the present form; answers nothing when the customer stops that. */
-  private async load(projectId: string): Promise<InitialProjectHandlingSuccess | undefined> {
+  private async readFile(projectId: string): Promise<ProjectModel> {
     const reference = await this.projectCacheService.getProjectReference(projectId);
     assertDefined(
       reference,
       `Could not find saved project reference for project with id ${projectId}`,
     );
-    const stored = parseSavedProject(await this.projectApi.readProject(reference), projectId);
+    return parseSavedProject(await this.projectApi.readProject(reference), projectId);
+  }
+
+  /** Answers nothing when the customer stops that. */
+  private async bringUpToDate(
+    stored: ProjectModel,
+  ): Promise<InitialProjectHandlingSuccess | undefined> {
     const project = await this.ownPhotos.findFor(stored);
     const changes = (await this.projectModelUpdateService.applyProjectChanges(project)).unwrap();
     return changes.type === 'initial-project-handling-success' ? changes : undefined;
