@@ -92,6 +92,24 @@ describe('backup of projects', () => {
     await queryDatabase('device', 'DELETE FROM photos');
   });
 
+  it('knows again which photos projects show whose table was damaged, and lets no other one stand in for them', async () => {
+    const draw = (width: number) => drawFile('IMG_0002.jpg', width, 600);
+    const paths = await importFiles([await draw(910)]);
+    const project = JSON.stringify({ resources: paths.map((url) => ({ url })) });
+    await openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project }] })]));
+    const backup = await createBackup();
+    await removeAlbum('Camera');
+    await closeDatabases();
+    await damageDatabase('device', 0);
+    await openDatabases();
+
+    expect(await importFiles([await draw(810)])).not.toEqual(paths);
+    expect(await openBackup(backup)).toMatchObject({ newProjects: 0 });
+    expect(await importFiles([await draw(910)])).toEqual(paths);
+    await removeAlbum('Camera');
+    await queryDatabase('device', 'DELETE FROM photos');
+  });
+
   it('refuses a photo that would take the place of another file', async () => {
     const photo = { path: '/projects/one.lvproject', origin: 'a', album: 'a', title: 'a' };
     const photos = [{ ...photo, size: 1, date_added: 1 }];

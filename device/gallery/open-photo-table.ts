@@ -1,5 +1,6 @@
+import { mapPhotoPaths } from '../backup/photo-paths';
 import { executeSet, queryDatabase } from '../storage/database';
-import { listFiles, listFolders, readFile } from '../storage/files';
+import { listFiles, listFolders, readFile, readTextFile } from '../storage/files';
 import { copyFolder } from './photo-copies';
 import { type PhotoNote, readNote } from './photo-note';
 import { removePhotos } from './remove-photos';
@@ -57,6 +58,10 @@ const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, date_added, date_know
     iif(value ->> 'taken' <> value ->> 'date_added', value ->> 'date_added', NULL),
     ${NOTED.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
 
+/** Nobody knows any more which photos these were, and no other one may stand in their projects. */
+const KEEP_PATHS = `INSERT OR IGNORE INTO photos (state, path, origin, album, title)
+  SELECT 'removed', value, value, '', '' FROM json_each(?)`;
+
 /** Prepares the table of photos and finishes what a killed tab left half done. */
 export async function openPhotoTable(): Promise<void> {
   if (!(await hasTable())) await createTable();
@@ -103,7 +108,20 @@ async function createTable(): Promise<void> {
     { statement: CREATE_INDEX },
     ...CREATE_LATER_INDEXES,
     { statement: INSERT_NOTES, values: [notes] },
+    { statement: KEEP_PATHS, values: [JSON.stringify(await pathsInProjects())] },
   ]);
+}
+
+async function pathsInProjects(): Promise<string[]> {
+  const paths = new Set<string>();
+  for (const file of await listFiles('projects')) {
+    const project = await readTextFile(file).catch(() => '');
+    mapPhotoPaths(project, (path) => {
+      if (path.startsWith('/DCIM/')) paths.add(path);
+      return path;
+    });
+  }
+  return [...paths];
 }
 
 async function readNotes(): Promise<PhotoNote[]> {

@@ -125,7 +125,8 @@ const IDENTITY: readonly (keyof PhotoIdentity)[] = [
 /** Answers for photos that were removed, too. */
 export async function findIdentities(paths: readonly string[]): Promise<PhotoIdentity[]> {
   const rows = await query<PhotoIdentity & SqlRow>(
-    'SELECT photos.* FROM json_each(?) AS wanted CROSS JOIN photos ON photos.path = wanted.value',
+    `SELECT photos.* FROM json_each(?) AS wanted CROSS JOIN photos ON photos.path = wanted.value
+     WHERE photos.origin <> photos.path`,
     [JSON.stringify(paths)],
   );
   return rows.map((row) => pick(row, IDENTITY));
@@ -255,6 +256,10 @@ async function reserveNewPath({ origin, content, album, title }: PhotoSource): P
   return path;
 }
 
+/** The backup tells which photos have had paths of which a damaged table has left nothing else. */
+const FORGET_KEPT_PATHS = `DELETE FROM photos
+  WHERE origin = path AND path IN (SELECT value ->> 'path' FROM json_each(?))`;
+
 const ENTER_REMOVED = `INSERT INTO photos (state, ${IDENTITY.join()})
   SELECT 'removed', ${IDENTITY.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
 
@@ -267,6 +272,7 @@ export const placePhotos = (
 ): Promise<ReadonlyMap<string, string>> =>
   takingTurns.run(async () => {
     await onPhotos(addMissingColumns);
+    await change(FORGET_KEPT_PATHS, [JSON.stringify(photos)]);
     const known = await query<KnownPhoto & SqlRow>(
       'SELECT path, origin, content, state FROM photos',
     );
