@@ -23,6 +23,7 @@ import { ManualModeQuery } from '../document/query';
 import { ManualModeShoppingCartAction } from '../lifecycle/saving/shopping-cart-action';
 import { ManualModeZoomPersistor, ManualModeZoomQuery } from '../view/zoom';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
+import { WarningPlaces } from '../warnings/warning-places';
 
 /** What is wrong, how large the page is shown, what it costs and the way to order. */
 @Component({
@@ -47,6 +48,7 @@ import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query'
     <lv-validation-error-box
       [warnings]="warnings()"
       [selected]="selectedWarning()"
+      [placeOf]="placeOf"
       (selectedChange)="selectWarning($event)"
     />
     @if (isChangeOfFormatOffered()) {
@@ -95,6 +97,7 @@ export class BottomBar {
 
   protected readonly events = AnalyticsEvent;
   protected readonly warnings = inject(ManualModeWarningsQuery).warnings;
+  protected readonly placeOf = inject(WarningPlaces).placeOf;
   protected readonly selectedWarning = signal<ProjectWarning | undefined>(undefined);
   protected readonly zoom = inject(ManualModeZoomQuery).zoom;
   protected readonly maxZoom = MAX_ZOOM_LEVEL;

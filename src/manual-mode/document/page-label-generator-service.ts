@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { parseISO } from 'date-fns';
-import type { PageData } from '@/canvas/document/manual-mode-node';
+import type { ManualModeNode, PageData, PageNode } from '@/canvas/document/manual-mode-node';
+import { pageAndAreaOf, sideOfPoint } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
 import { monthAfterStart, monthTranslationKey } from '@/model/calendar-tables';
 import { attributeValueOf } from '@/model/project/product';
@@ -9,6 +10,7 @@ import type { ContentArea } from '@/products/catalogue/page-geometry';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
 import type { ProductData, ProductVariant } from '@/products/catalogue/product-data';
 import type { ManualModeMetadata } from './metadata';
+import type { ManualModeDocument } from './state';
 
 export interface PageLabel {
   readonly content: string;
@@ -29,6 +31,7 @@ interface PageLabelGenerator {
 
 const SIDES = ['center', 'left', 'right'] as const;
 const NUMBERED_PAGE = 'PAGE';
+const PLACEMENTS = { Left: 'left', Right: 'right', Full: 'center' } as const;
 
 /** Names the pages of all products that are designed by hand. */
 @Injectable({ providedIn: 'root' })
@@ -59,6 +62,19 @@ export class PageLabelGeneratorService {
   ): readonly PageLabel[] {
     const names = this.getPageLabels(product, metadata, page);
     return names.length > 0 ? names : this.getNavigationPageLabels(product, metadata, page);
+  }
+
+  /** Where something on a page lies. On a spread, the name of that side. */
+  getPlaceNames(
+    product: ProductData | undefined,
+    { nodes, app }: ManualModeDocument,
+    page: PageNode,
+    { common }: ManualModeNode,
+  ): readonly PageLabel[] {
+    const names = this.getPageNames(product, app.metadata, page.custom);
+    const area = pageAndAreaOf(nodes, page.id)?.userEditableArea;
+    const { centerX: x, centerY: y } = common.position;
+    return labelAt(area ? PLACEMENTS[sideOfPoint(area, { x, y })] : 'center', names);
   }
 
   getPrintPreviewTitle(

@@ -23,6 +23,7 @@ import { ManualModeQuery } from '../document/query';
 import { ManualModeHelp } from '../help/manual-mode-help';
 import { ManualModeWarningsQuery } from '../warnings/manual-mode-warnings-query';
 import { SelectedWarning } from '../warnings/selected-warning';
+import { WarningPlaces } from '../warnings/warning-places';
 import { BottomNavigation } from './bottom-navigation';
 import { PageList } from './pages/page-list';
 
@@ -57,6 +58,7 @@ export class ManualModeMobile {
   protected readonly productInfo = inject(ManualModeProductInfoQuery).productInfo;
   protected readonly warnings = inject(ManualModeWarningsQuery).warnings;
   protected readonly selectedWarning = inject(SelectedWarning);
+  protected readonly placeOf = inject(WarningPlaces).placeOf;
   protected readonly isMenuOpen = signal(false);
   protected readonly menu = AnalyticsEventSource.ACTION_MENU;
   protected readonly help = inject(ManualModeHelp);

@@ -1,12 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ManualModeNode, PageNode } from '@/canvas/document/manual-mode-node';
-import { pageAndAreaOf, sideOfPoint } from '@/canvas/document/page-nodes';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { Modal } from '@/ui/dialogs/modal';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
-import { labelAt, PageLabelGeneratorService } from '../document/page-label-generator-service';
+import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import type { ManualModeDocument } from '../document/state';
 
 export interface NodeWithPage {
@@ -59,15 +58,9 @@ export class UnsupportedFontStylesDialog extends PortalOverlay<
     this.close(DialogResult.Cancel);
   }
 
-  /** On a spread, the name of the side on which the text lies. */
   private pageNamesOf({ node, page }: NodeWithPage): string[] {
     const { document, product } = this.overlayInputData;
-    const names = this.labelGenerator.getPageNames(product, document.app.metadata, page.custom);
-    const area = pageAndAreaOf(document.nodes, page.id)?.userEditableArea;
-    const { centerX: x, centerY: y } = node.common.position;
-    const side = area ? SIDES[sideOfPoint(area, { x, y })] : 'center';
-    return labelAt(side, names).map(({ content }) => content);
+    const names = this.labelGenerator.getPlaceNames(product, document, page, node);
+    return names.map(({ content }) => content);
   }
 }
-
-const SIDES = { Left: 'left', Right: 'right', Full: 'center' } as const;

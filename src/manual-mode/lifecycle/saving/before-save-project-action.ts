@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { ProjectOpenException } from '@/core/errors';
-import type { ProjectWarning } from '@/model/project-warnings';
+import { mostUrgentWarning, type ProjectWarning } from '@/model/project-warnings';
 import { isPagedProduct } from '@/model/project/product';
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
@@ -68,7 +68,7 @@ export class ManualModeBeforeSaveProjectAction {
     const warnings = await this.findWarnings();
     const answer = await this.commonShoppingCartService.handleValidationWarnings(warnings);
     if (answer === ValidationDialogResult.Cancel) {
-      this.showFirst(warnings);
+      this.showMostUrgent(warnings);
       return undefined;
     }
     if (!(await this.withoutWithdrawnDesigns(warnings))) return undefined;
@@ -76,12 +76,12 @@ export class ManualModeBeforeSaveProjectAction {
     return this.storedProject.current(ordered, warnings);
   }
 
-  /** Shows the first warning as soon as the order has ended. */
-  private showFirst(warnings: readonly ProjectWarning[]): void {
-    const [first] = displayableWarnings(warnings, this.query.persistedData());
-    if (!first) return;
+  /** Shows what is wrong as soon as the order has ended. */
+  private showMostUrgent(warnings: readonly ProjectWarning[]): void {
+    const shown = mostUrgentWarning(displayableWarnings(warnings, this.query.persistedData()));
+    if (!shown) return;
     const event = { source: AnalyticsEventSource.WARNING };
-    void this.runner.run(this.selectWarningAction, event, first);
+    void this.runner.run(this.selectWarningAction, event, shown);
   }
 
   /** Looks for every file again. */
