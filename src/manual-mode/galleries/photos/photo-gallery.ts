@@ -1,4 +1,13 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { isSecondTap } from '@/core/dom/double-taps';
@@ -126,6 +135,15 @@ export class PhotoGallery {
       }),
     ],
   ];
+
+  constructor() {
+    // What the filter hides would be deleted or inserted unseen.
+    effect(() => {
+      const shown = new Set(this.tiles().map(idOf));
+      const hidden = [...untracked(this.selectedIds)].filter((id) => !shown.has(id));
+      if (hidden.length > 0) this.galleryActions.removeSelectedResources(hidden);
+    });
+  }
 
   protected click(id: string, event: MouseEvent | KeyboardEvent): void {
     if (!this.isRow()) this.selection.click(id, event);
