@@ -3,29 +3,29 @@ import {
   BorderType,
   type ComplexBorder,
   defaultSimpleBorder,
-  noBorder,
 } from '@/model/image-placement';
 
 /** What a gallery marks as the border of several photos. Colours and widths may differ. */
 export function combinedBorder(borders: readonly Border[]): Border | undefined {
-  const [first] = borders;
-  if (!first || borders.every(({ type }) => type === BorderType.NONE)) return first;
-  if (borders.some(isDesigned)) return isSameFor(borders, designOf) ? first : undefined;
-  return {
-    type: BorderType.SIMPLE,
-    color: isSameFor(borders, ({ color }) => color) ? first.color : defaultSimpleBorder.color,
-    width: isSameFor(borders, ({ width }) => width) ? first.width : defaultSimpleBorder.width,
-  };
+  const border = commonBorder(borders);
+  if (border?.type !== BorderType.SIMPLE) return border;
+  const { color, width } = defaultSimpleBorder;
+  return { ...border, color: border.color || color, width: border.width || width };
 }
 
-/** What all of the borders say. Where they differ, the photos that get it keep what they have. */
-export function commonBorder(borders: readonly Border[]): Border {
-  const [first] = borders;
-  if (!first || !isSameFor(borders, designOf)) return noBorder;
+/**
+ * The same for photos that get it: they keep their colours and widths where those differ here. One
+ * of the plain borders stands for photos without any.
+ */
+export function commonBorder(borders: readonly Border[]): Border | undefined {
+  const plain = borders.filter(({ type }) => type === BorderType.SIMPLE);
+  const alike = plain.length > 0 && !borders.some(isDesigned) ? plain : borders;
+  const [first] = alike;
+  if (!first || !isSameFor(alike, designOf)) return undefined;
   return {
     ...first,
-    color: isSameFor(borders, ({ color }) => color) ? first.color : '',
-    width: isSameFor(borders, ({ width }) => width) ? first.width : 0,
+    color: isSameFor(alike, ({ color }) => color) ? first.color : '',
+    width: isSameFor(alike, ({ width }) => width) ? first.width : 0,
   };
 }
 

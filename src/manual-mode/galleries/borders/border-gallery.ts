@@ -1,6 +1,7 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { isSecondTap } from '@/core/dom/double-taps';
 import { type BorderThickness, borderThicknessToWidth } from '@/model/design-settings';
@@ -59,6 +60,8 @@ export class BorderGallery {
   protected readonly borders = this.galleryQuery.borderTilesOfCategory(this.category);
   protected readonly samplePhoto = inject(SamplePhotoQuery).photo;
   protected readonly selectedPhotos = inject(ManualModeSelectionQuery).selectedPhotos;
+  /** Nothing while the selected photos have several. */
+  protected readonly borderForAll = this.galleryQuery.borderStyleToApply;
   protected readonly thickness = this.galleryQuery.borderWidth;
   protected readonly color = this.galleryQuery.borderColor;
   protected readonly isSettingBorder = signal(false);
@@ -108,8 +111,8 @@ export class BorderGallery {
     if (!event.composedPath().includes(this.host)) this.isSettingBorder.set(false);
   }
 
-  protected async applyToAll(): Promise<void> {
-    await this.change({ type: 'ALL', newBorderStyle: this.galleryQuery.borderStyleToApply() });
+  protected async applyToAll(newBorderStyle: Border): Promise<void> {
+    await this.change({ type: 'ALL', newBorderStyle });
   }
 
   protected openMenu(tile: BorderTile, event: MouseEvent): void {
@@ -120,20 +123,21 @@ export class BorderGallery {
   private async choose(referenceTile: BorderTile): Promise<void> {
     const isPlain = referenceTile.type === BorderType.SIMPLE && this.category() !== 'USED';
     this.isSettingBorder.set(isPlain);
-    if (isPlain && this.hasPlainBorder()) return;
-    const photoResourceIds = this.photoIds();
+    const photoResourceIds = isPlain ? this.idsWithoutPlainBorder() : this.photoIds();
+    // The others have only something to change about theirs.
+    if (photoResourceIds.length === 0 && this.photoIds().length > 0) return;
     await this.change(
       { type: 'NODES_BASED_ON_TILE', photoResourceIds, referenceTile },
       this.isRow() ? AnalyticsEventSource.MOBILE_BOTTOM_BAR : AnalyticsEventSource.SIDEBAR,
     );
   }
 
-  /** Then there is only something to change about it. */
-  private hasPlainBorder(): boolean {
-    return this.selectedPhotos().some(
-      ({ custom: { borderStyle } }) =>
-        borderStyle.type === BorderType.SIMPLE && borderStyle.width > 0,
-    );
+  private idsWithoutPlainBorder(): readonly string[] {
+    const isWithout = ({ custom: { borderStyle } }: PhotoNode) =>
+      borderStyle.type !== BorderType.SIMPLE || borderStyle.width === 0;
+    return this.selectedPhotos()
+      .filter(isWithout)
+      .map(({ id }) => id);
   }
 
   private async change(change: BorderChange, source = AnalyticsEventSource.SIDEBAR): Promise<void> {
