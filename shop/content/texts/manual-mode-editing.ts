@@ -55,6 +55,11 @@ export const texts: Texts = {
     cs: '{count, plural, one {Odstraněno: {name}} few {Odstraněny # prvky} other {Odstraněno # prvků}}',
     sk: '{count, plural, one {Odstránené: {name}} few {Odstránené # prvky} other {Odstránených # prvkov}}',
   },
+  'MANUAL_MODE.OBJECTS.SWAP_HINT': {
+    de: 'Geh mit Bild ab oder Bild auf zum anderen Foto und drück die Eingabetaste, dann tauschen sie die Plätze.',
+    cs: 'Klávesami Page Down a Page Up přejdi na druhou fotku a stiskni Enter, fotky si vymění místa.',
+    sk: 'Klávesmi Page Down a Page Up prejdi na druhú fotku a stlač Enter, fotky si vymenia miesta.',
+  },
   'MANUAL_MODE.OBJECTS.TEXT': { de: 'Text: {value}', cs: 'Text: {value}', sk: 'Text: {value}' },
   'MANUAL_MODE.OBJECTS.UNDONE': {
     de: 'Rückgängig gemacht',

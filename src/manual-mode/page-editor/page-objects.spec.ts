@@ -2,15 +2,19 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { userEvent } from 'vitest/browser';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { RemoveAction } from '../actions/clipboard/clipboard-actions';
 import { RedoAction, UndoAction } from '../actions/undo-redo-actions';
 import { UserActionRunner } from '../actions/user-action-runner';
-import { newDocument, photoNode, textNode } from '../testing/documents';
+import { ManualModePagePersistor } from '../document/page-persistor';
+import { ManualModeQuery } from '../document/query';
+import { backgroundNode, newDocument, photoNode, textNode } from '../testing/documents';
 import { poster } from '../testing/hand-made-products';
 import { openDocument } from '../testing/open-document';
 import { ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSwapPersistor } from '../view/swap';
 import { PageObjects } from './page-objects';
 
 const OBJECTS = {
@@ -27,8 +31,9 @@ const expectTold = (text: string) =>
 
 beforeEach(() => {
   setAppTenantAndLocale('AT', 'de_AT');
+  const paper = backgroundNode('paper', '#ffffff');
   const front = textNode('front', 'Ein Sommer am See', { zIndex: 2 });
-  openDocument(newDocument(poster, [[front, photoNode('back', 'lake', { zIndex: 1 })]]));
+  openDocument(newDocument(poster, [[paper, front, photoNode('back', 'lake', { zIndex: 1 })]]));
   const translations = TestBed.inject(TranslateService);
   translations.setTranslation('de', { MANUAL_MODE: { OBJECTS } });
   translations.use('de');
@@ -48,6 +53,19 @@ it('what lies on a page is reached by keys from back to front, and told', async 
     expect(TestBed.inject(ManualModeSelectionQuery).selectedNodeIds()).toEqual([id]);
     await expectTold(told);
   }
+});
+
+it('photos change places by keys, too', async () => {
+  const boat = photoNode('front photo', 'boat', { zIndex: 3 });
+  TestBed.inject(ManualModePagePersistor).addNodesToCurrentPage([boat]);
+  TestBed.inject(ManualModeSwapPersistor).setSwapData('back');
+  await userEvent.keyboard('{PageUp}{Enter}');
+  await expectTold('Foto lake.jpg, 3 von 3');
+  const photos = [...TestBed.inject(ManualModeQuery).nodes().values()].filter(isPhotoNode);
+  expect(photos.map(({ id, custom }) => [id, custom.projectPageResource.resourceId])).toEqual([
+    ['back', 'boat'],
+    ['front photo', 'lake'],
+  ]);
 });
 
 it('what is deleted, undone and redone is told', async () => {

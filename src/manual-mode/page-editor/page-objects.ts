@@ -3,11 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
+import { SwapImagesAction } from '../actions/photos/swap-images-action';
+import { UserActionRunner } from '../actions/user-action-runner';
 import { PageLabelGeneratorService } from '../document/page-label-generator-service';
 import { ManualModePageQuery } from '../document/page-query';
 import { ManualModeQuery } from '../document/query';
 import { CanvasAnnouncer } from '../view/canvas-announcer';
-import { ManualModeSelectionQuery } from '../view/selection';
+import { canBeSelected, ManualModeSelectionQuery } from '../view/selection';
+import { ManualModeSwapQuery } from '../view/swap';
 import { SELECTED_KINDS } from './page-content-kinds';
 import { selectionChange } from './selecting';
 
@@ -23,9 +26,12 @@ import { selectionChange } from './selecting';
       tabindex="0"
       role="application"
       [attr.aria-label]="pageName()"
-      [attr.aria-description]="'MANUAL_MODE.OBJECTS.HINT' | translate"
+      [attr.aria-description]="
+        (swapNodeId() ? 'MANUAL_MODE.OBJECTS.SWAP_HINT' : 'MANUAL_MODE.OBJECTS.HINT') | translate
+      "
       (keydown.pagedown)="reach($event, 1)"
       (keydown.pageup)="reach($event, -1)"
+      (keydown.enter)="swapWithReached()"
     ></div>
   `,
   styles: `
@@ -48,6 +54,9 @@ export class PageObjects {
   private readonly labelGenerator = inject(PageLabelGeneratorService);
   private readonly announcer = inject(CanvasAnnouncer);
   private readonly locale = inject(appLocale);
+  private readonly runner = inject(UserActionRunner);
+  private readonly swapAction = inject(SwapImagesAction);
+  protected readonly swapNodeId = inject(ManualModeSwapQuery).swapNodeId;
   private readonly select = selectionChange(AnalyticsEventSource.SHORTCUTS);
 
   protected readonly pageName = computed(() => {
@@ -60,7 +69,7 @@ export class PageObjects {
   /** From the back to the front. */
   private readonly objects = computed(() =>
     pageChildren(this.query.nodes(), this.pageQuery.selectedPageId())
-      .filter(({ common, custom }) => common.selectable && SELECTED_KINDS.includes(custom.type))
+      .filter((node) => canBeSelected(node) && SELECTED_KINDS.includes(node.custom.type))
       .toSorted((a, b) => a.common.zIndex - b.common.zIndex),
   );
 
@@ -74,5 +83,16 @@ export class PageObjects {
     if (!next) return this.announcer.tell('NOTHING');
     this.select({ type: 'set', selectedNodes: [next.id] });
     this.announcer.tellReached(objects, next);
+  }
+
+  /** What a click on the other photo does. */
+  protected async swapWithReached(): Promise<void> {
+    const sourceNodeId = this.swapNodeId();
+    const targetNodeId = this.selectedIds().at(-1);
+    if (!sourceNodeId || !targetNodeId || sourceNodeId === targetNodeId) return;
+    const event = { source: AnalyticsEventSource.SHORTCUTS };
+    await this.runner.run(this.swapAction, event, { sourceNodeId, targetNodeId });
+    const reached = this.objects().find(({ id }) => id === targetNodeId);
+    if (reached) this.announcer.tellReached(this.objects(), reached);
   }
 }
