@@ -20,6 +20,7 @@ import { getRootLogger } from '@/core/logger/logger';
 import { assertDefined } from '@/core/util/assertions';
 import { deepEqual } from '@/core/util/equality';
 import { seededRandom } from '@/core/testing/seeded-random';
+import { yearMonthDate } from '@/model/calendar-tables';
 import { defaultSimpleBorder } from '@/model/image-placement';
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { OnDemandBundlesQuery } from '@/resources/on-demand/on-demand-bundles-query';
@@ -258,7 +259,7 @@ class RandomDesigner {
       () => this.run(ChangeProductAction, { data }),
       ...(type === 'calendar'
         ? [
-            () => this.run(CalendarDateAction, new Date(2025, this.random.below(24))),
+            () => this.run(CalendarDateAction, yearMonthDate(2025, this.random.below(24))),
             () => this.run(CalendariumChangeSettingsAction, { backgroundColor: '#123456' }),
             () => this.run(CalendariumSelectionAction, { type: 'old', calendariumModelId }),
           ]

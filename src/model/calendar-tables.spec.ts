@@ -11,23 +11,23 @@ import {
 } from './calendar-tables';
 
 it('keeps the entries of one month of one year', () => {
-  const days = [new Date(2024, 2, 1), new Date(2024, 2, 31, 23), new Date(2023, 2, 5)];
+  const days = ['2024-03-01', '2024-03-31', '2023-03-05'];
   const entries = days.map((date) => ({ date }));
-  expect(entriesOfMonth(entries, new Date(2024, 2, 15))).toEqual(entries.slice(0, 2));
+  expect(entriesOfMonth(entries, '2024-03-15')).toEqual(entries.slice(0, 2));
 });
 
 it.each([
-  ['page-3', new Date(2026, 0, 1)],
-  ['page-0', new Date(2025, 9, 1)],
+  ['page-3', '2026-01-01'],
+  ['page-0', '2025-10-01'],
   ['front-cover-3', undefined],
 ])('finds the month of the page "%s" in a calendar from October', (name, month) => {
-  expect(monthOfCalendarPage({ name }, new Date(2025, 9, 31))).toEqual(month);
+  expect(monthOfCalendarPage({ name }, '2025-10-31')).toEqual(month);
 });
 
 it('stores a holiday by its local day', () => {
   const christmas = {
     type: CalendarDayType.HOLIDAY,
-    date: new Date(2025, 11, 24),
+    date: '2025-12-24',
     description: 'X',
   } as const;
   const stored = holidayToBackend(christmas);

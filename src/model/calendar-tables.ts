@@ -1,8 +1,6 @@
-import { addMonths, isSameMonth, parseISO, startOfMonth } from 'date-fns';
+import { parseISO } from 'date-fns';
 import * as v from 'valibot';
-import { formatIsoDate } from '@/core/util/dates';
-
-export { isSameMonth };
+import { type Day, formatIsoDate } from '@/core/util/dates';
 
 export enum CalendarDayType {
   REGULAR,
@@ -128,42 +126,53 @@ export function weekdayShortTranslationKey(weekday: Weekday): string {
 }
 
 /** The first day of a month; months count from 0. */
-export function yearMonthDate(year: number, month: number): Date {
-  return new Date(year, month, 1);
+export function yearMonthDate(year: number, month: number): Day {
+  return formatIsoDate(new Date(year, month, 1));
 }
 
-export function dateOfYearMonth(date: Date): Date {
-  return startOfMonth(date);
+/** Months count from 0. */
+export function partsOfDay(day: Day) {
+  const date = parseISO(day);
+  return { year: date.getFullYear(), month: date.getMonth(), dayOfMonth: date.getDate() };
+}
+
+export function dateOfYearMonth(day: Day): Day {
+  return monthAfterStart(0, day);
+}
+
+export function isSameMonth(a: Day, b: Day): boolean {
+  return a.slice(0, 'yyyy-MM'.length) === b.slice(0, 'yyyy-MM'.length);
 }
 
 /** @public */
-export function isEntryInMonth(entry: { readonly date: Date }, date: Date): boolean {
-  return isSameMonth(entry.date, date);
+export function isEntryInMonth(entry: { readonly date: Day }, month: Day): boolean {
+  return isSameMonth(entry.date, month);
 }
 
-export function entriesOfMonth<Entry extends { readonly date: Date }>(
+export function entriesOfMonth<Entry extends { readonly date: Day }>(
   entries: readonly Entry[],
-  date: Date,
+  month: Day,
 ): Entry[] {
-  return entries.filter((entry) => isEntryInMonth(entry, date));
+  return entries.filter((entry) => isEntryInMonth(entry, month));
 }
 
-export function monthAfterStart(months: number, startDate: Date): Date {
-  return addMonths(dateOfYearMonth(startDate), months);
+export function monthAfterStart(months: number, startDate: Day): Day {
+  const { year, month } = partsOfDay(startDate);
+  return yearMonthDate(year, month + months);
 }
 
 /** The month a page shows; the pages are named by their place after the cover, as in "page-3". */
 export function monthOfCalendarPage(
   page: { readonly name: string },
-  startDate: Date,
-): Date | undefined {
+  startDate: Day,
+): Day | undefined {
   if (page.name.includes('cover')) return undefined;
   return monthAfterStart(Number.parseInt(page.name.split('-')[1] ?? '', 10), startDate);
 }
 
 export interface SpecialDay {
   readonly type: CalendarDayType.HOLIDAY | CalendarDayType.PERSONAL_DAY;
-  readonly date: Date;
+  readonly date: Day;
   readonly description: string;
 }
 
@@ -176,14 +185,13 @@ export interface MarkedDays {
 /** In the order in which every grid lists them: holidays, then personal days. */
 export function specialDaysOfMonth(
   { holidays, personalDays }: MarkedDays,
-  month: Date,
+  month: Day,
 ): readonly SpecialDay[] {
   return entriesOfMonth([...holidays, ...personalDays], month);
 }
 
 export interface StoredSpecialDay {
-  /** As "yyyy-MM-dd". */
-  readonly date: string;
+  readonly date: Day;
   readonly name: string;
 }
 
@@ -191,13 +199,13 @@ export const holidayToBackend = specialDayToBackend;
 export const personalDayToBackend = specialDayToBackend;
 
 export function holidayFromBackend({ date, name }: StoredSpecialDay): SpecialDay {
-  return { type: CalendarDayType.HOLIDAY, date: parseISO(date), description: name };
+  return { type: CalendarDayType.HOLIDAY, date, description: name };
 }
 
 export function personalDayFromBackend({ date, name }: StoredSpecialDay): SpecialDay {
-  return { type: CalendarDayType.PERSONAL_DAY, date: parseISO(date), description: name };
+  return { type: CalendarDayType.PERSONAL_DAY, date, description: name };
 }
 
 function specialDayToBackend({ date, description }: SpecialDay): StoredSpecialDay {
-  return { date: formatIsoDate(date), name: description };
+  return { date, name: description };
 }

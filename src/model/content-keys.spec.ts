@@ -15,12 +15,12 @@ import {
 
 const newYear: SpecialDay = {
   type: CalendarDayType.HOLIDAY,
-  date: new Date(2026, 0, 1),
+  date: '2026-01-01',
   description: 'New Year',
 };
 const birthday: SpecialDay = {
   type: CalendarDayType.PERSONAL_DAY,
-  date: new Date(2026, 0, 9),
+  date: '2026-01-09',
   description: 'Ida',
 };
 

@@ -2,6 +2,7 @@ import { hashText } from '@/core/hashed-ids';
 import {
   type CalendarColors,
   type MarkedDays,
+  partsOfDay,
   type SpecialDay,
   specialDaysOfMonth,
   yearMonthDate,
@@ -97,5 +98,6 @@ function specialDaysText(days: MarkedMonth): string {
 }
 
 function specialDayText({ type, date, description }: SpecialDay): string {
-  return [type, date.getFullYear(), date.getMonth(), date.getDate(), description].join('_');
+  const { year, month, dayOfMonth } = partsOfDay(date);
+  return [type, year, month, dayOfMonth, description].join('_');
 }

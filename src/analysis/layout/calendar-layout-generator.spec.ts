@@ -22,7 +22,7 @@ function layOut(
     sections: months.map((photos, index) => newSection(`month ${index}`, photos)),
     raisedPrint: false,
     appVersion: '1.0.0',
-    startDate: new Date(2025, 10, 15),
+    startDate: '2025-11-15',
     calendariumModel: calendarium,
     calendariumColors: DEFAULT_CALENDAR_COLORS,
     holidays: [],
@@ -86,8 +86,8 @@ it.each([
 
 it('lists a special day in its month only', () => {
   const holidays: SpecialDay[] = [
-    { type: CalendarDayType.HOLIDAY, date: new Date(2025, 11, 25), description: 'Christmas' },
-    { type: CalendarDayType.HOLIDAY, date: new Date(2024, 11, 25), description: 'Last Christmas' },
+    { type: CalendarDayType.HOLIDAY, date: '2025-12-25', description: 'Christmas' },
+    { type: CalendarDayType.HOLIDAY, date: '2024-12-25', description: 'Last Christmas' },
   ];
   const { grids } = layOut([], { holidays });
   expect(grids.map((grid) => grid.holidays.map(({ description }) => description))).toEqual([

@@ -1,6 +1,7 @@
 import { ResourceType } from '@/core/resource-kinds';
+import type { Day } from '@/core/util/dates';
 import { newUuid } from '@/core/values';
-import { entriesOfMonth } from '@/model/calendar-tables';
+import { entriesOfMonth, partsOfDay } from '@/model/calendar-tables';
 import { calendariumCacheKey } from '@/model/content-keys';
 import type { PlaceableResource } from '@/model/project/library';
 import type { CalendariumResource } from '@/model/project/resources';
@@ -8,14 +9,15 @@ import type { CalendarLayoutInput } from './layout-generator-model';
 import { newStaticEntry } from './static-entries';
 
 /** The library entry of a month's grid. Equal grids share their resource. */
-export function calendariumEntryOf(month: Date, input: CalendarLayoutInput): PlaceableResource {
+export function calendariumEntryOf(date: Day, input: CalendarLayoutInput): PlaceableResource {
   const { id, svgTemplateId, specialDaysMaxCharsPerLine, nameTranslationKey, svgPosition } =
     input.calendariumModel;
+  const { year, month } = partsOfDay(date);
   const content = {
-    year: month.getFullYear(),
-    month: month.getMonth(),
-    holidays: entriesOfMonth(input.holidays, month),
-    personalDays: entriesOfMonth(input.personalDays, month),
+    year,
+    month,
+    holidays: entriesOfMonth(input.holidays, date),
+    personalDays: entriesOfMonth(input.personalDays, date),
   };
   const resource: CalendariumResource = {
     id: calendariumCacheKey({

@@ -1,3 +1,4 @@
+import type { Day } from '@/core/util/dates';
 import type { CalendarColors, SpecialDay } from '@/model/calendar-tables';
 import type { LayoutSettings } from '@/model/design-settings';
 import type { ProjectLayout, Section } from '@/model/project/layout';
@@ -30,7 +31,7 @@ export interface PhotobookLayoutInput extends LayoutPhotos {
 
 export interface CalendarLayoutInput extends PhotobookLayoutInput {
   /** Any day of the first month. */
-  readonly startDate: Date;
+  readonly startDate: Day;
   readonly calendariumModel: CalendariumModel;
   readonly calendariumColors: CalendarColors;
   readonly holidays: readonly SpecialDay[];

@@ -20,8 +20,8 @@ describe('a new calendar', () => {
     expect(designSettings).toMatchObject({ title: '2027/2028', personalDays: [] });
     const months = TestBed.inject(CalendarPagesQuery)
       .pages()
-      .map(({ calendarDate: date }) => date && `${date.getFullYear()}-${date.getMonth() + 1}`);
-    expect(months.slice(0, 4)).toEqual([undefined, '2027-11', '2027-12', '2028-1']);
+      .map(({ calendarDate }) => calendarDate);
+    expect(months.slice(0, 4)).toEqual([undefined, '2027-11-01', '2027-12-01', '2028-01-01']);
     expect(months).toHaveLength(13);
   });
 

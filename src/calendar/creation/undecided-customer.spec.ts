@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { seededRandom } from '@/core/testing/seeded-random';
+import type { Day } from '@/core/util/dates';
 import { yearMonthDate } from '@/model/calendar-tables';
 import type { AddOnOption } from '@/model/project/project';
 import { AddOnType } from '@/products/add-ons/add-on-option-store';
@@ -43,7 +44,7 @@ class UndecidedCustomer {
   /** The last choice of each kind. */
   private paper = calendar;
   private addOns: readonly AddOnOption[] = [];
-  private date = new Date();
+  private date: Day = '';
   private title: string | undefined;
 
   constructor(seed: number) {
@@ -122,7 +123,7 @@ class UndecidedCustomer {
     return this.addOns[0];
   }
 
-  private chooseDate(): Date {
+  private chooseDate(): Day {
     this.date = yearMonthDate(2027 + this.random.below(3), this.random.below(12));
     return this.date;
   }

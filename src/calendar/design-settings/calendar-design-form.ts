@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceBackService } from '@/core/dom/device-back';
+import type { Day } from '@/core/util/dates';
 import { personalDayToBackend } from '@/model/calendar-tables';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { CalendarDateChangeCheckService } from '@/projects/calendar-year/calendar-date-change-check-service';
@@ -88,7 +89,7 @@ export class CalendarDesignForm {
   }
 
   /** Personal days may lie outside the new twelve months. */
-  protected async changeStart(date: Date): Promise<void> {
+  protected async changeStart(date: Day): Promise<void> {
     const { analysisMode, settings } = this.query.getValue();
     const days = analysisMode ? [] : settings.personalDays.map(personalDayToBackend);
     const answer = await this.dateChangeCheck.checkForDateChangeIssues(date, days, false);

@@ -1,3 +1,4 @@
+import type { Day } from '@/core/util/dates';
 import { deepEqual } from '@/core/util/equality';
 import type { CalendarColors, SpecialDay } from '@/model/calendar-tables';
 import {
@@ -23,7 +24,7 @@ export interface CalendarColorSettings {
 /** All that a customer decides about the look of a calendar, and the days that it marks. */
 export interface CalendarDesignSettings extends Design {
   /** The first day of the first month. */
-  readonly date: Date;
+  readonly date: Day;
   /** The library entry that stands on the cover. */
   readonly coverImageId: string | undefined;
   readonly calendarium: CalendariumModel;
@@ -58,7 +59,7 @@ export function asCalendarStyle(style: LayoutStyle): LayoutStyle {
  */
 export function beginningWith(
   { title, date: present, holidays }: CalendarDesignSettings,
-  date: Date,
+  date: Day,
   publicHolidays: readonly SpecialDay[],
 ): Pick<CalendarDesignSettings, 'date' | 'title' | 'holidays'> {
   return {

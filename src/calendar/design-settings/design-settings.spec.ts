@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { isCalendariumResource } from '@/core/resource-kinds';
+import type { Day } from '@/core/util/dates';
 import { CalendarDayType, type SpecialDay, yearMonthDate } from '@/model/calendar-tables';
 import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
 import { LibraryStore } from '@/photos/library/library-store';
@@ -97,7 +98,7 @@ describe('the design settings of a calendar', () => {
   it('name days that a stored calendar has no room for, until its design changes', async () => {
     const personalDays = [1, 2].map((date): SpecialDay => ({
       type: CalendarDayType.PERSONAL_DAY,
-      date: new Date(2027, 10, date),
+      date: `2027-11-0${date}`,
       description: 'Anniversary',
     }));
     const create = async () => {
@@ -129,7 +130,7 @@ describe('the design settings of a calendar', () => {
 });
 
 describe('another first month', () => {
-  const moveTo = (date: Date) => {
+  const moveTo = (date: Day) => {
     actions().loadDataFromStore(false);
     actions().setDate(date);
     actions().forcePersist();

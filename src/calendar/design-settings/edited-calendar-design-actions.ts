@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Day } from '@/core/util/dates';
 import type { SpecialDay } from '@/model/calendar-tables';
 import type { CoverSide } from '@/photos/cover/cover-candidates';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
@@ -39,7 +40,7 @@ export class EditedCalendarDesignActions extends EditedProjectDesignActions<
   }
 
   /** The first month. */
-  setDate(date: Date): void {
+  setDate(date: Day): void {
     this.change(beginningWith(this.query.settings(), date, this.publicHolidays()));
   }
 

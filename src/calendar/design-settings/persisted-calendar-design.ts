@@ -3,6 +3,7 @@ import { MM } from '@/core/geometry/units';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { valueOf$ } from '@/core/state/value-observable';
+import { formatIsoDate } from '@/core/util/dates';
 import { dateOfYearMonth, DEFAULT_CALENDAR_COLORS } from '@/model/calendar-tables';
 import { DEFAULT_DESIGN_COLORS, DEFAULT_DESIGN_SETTINGS } from '@/model/design-settings';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
@@ -30,7 +31,7 @@ export function emptyCalendarDesign(): CalendarDesignSettings {
     title: '',
     style: DEFAULT_DESIGN_SETTINGS,
     color: DEFAULT_DESIGN_COLORS,
-    date: dateOfYearMonth(new Date()),
+    date: dateOfYearMonth(formatIsoDate(new Date())),
     coverImageId: undefined,
     calendarium: NO_CALENDARIUM,
     calendariumStyle: DEFAULT_CALENDAR_COLORS,

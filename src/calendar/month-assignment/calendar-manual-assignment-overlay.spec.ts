@@ -49,7 +49,7 @@ async function open({
   });
   const product = newProductData(newProduct('WALL', { maxImagesPerPageManual: 2, pages: 13 }));
   TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
-  TestBed.inject(CalendarProjectSetupPersistor).setupStartDate(new Date(2027, 0));
+  TestBed.inject(CalendarProjectSetupPersistor).setupStartDate('2027-01-01');
   const fixture = TestBed.createComponent(CalendarManualAssignmentOverlay);
   const close = vi.fn<(result: ManualAssignmentResult) => void>();
   fixture.componentInstance.onOverlayInit({ photos: chosen, errors: [] }, close, () => undefined);

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { monthAfterStart, monthTranslationKey } from '@/model/calendar-tables';
+import { monthAfterStart, monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import type { LoadedPhoto } from '@/model/project/photo';
 import { CalendarConstraintsQuery } from '../project/calendar-constraints-query';
 import { CalendarProjectSetupQuery } from '../project/calendar-project-setup';
@@ -40,7 +40,7 @@ export class CalendarManualAssignmentQuery {
     const startDate = this.setupQuery.startDate();
     return this.setup().sections.map(({ images }, index): ManualAssignmentEntry => {
       const date = monthAfterStart(index, startDate);
-      const name = this.translate(monthTranslationKey(date.getMonth()));
+      const name = this.translate(monthTranslationKey(partsOfDay(date).month));
       const limit = this.constraintsQuery.maxImagesPerPage();
       return { type: 'date', date, name, items: images, limit };
     });

@@ -33,7 +33,7 @@ describe('giving photos to the months', () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService({})] });
     const product = newProductData(newProduct('WALL', { maxImagesPerPageManual: 2 }));
     TestBed.inject(SelectedProductPersistor).setSelectedProduct(product);
-    TestBed.inject(CalendarProjectSetupPersistor).setupStartDate(new Date(2025, 10, 17));
+    TestBed.inject(CalendarProjectSetupPersistor).setupStartDate('2025-11-17');
     const actions = TestBed.inject(CalendarManualAssignmentActions);
     const query = TestBed.inject(CalendarManualAssignmentQuery);
     return {

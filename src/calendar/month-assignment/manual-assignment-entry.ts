@@ -1,3 +1,4 @@
+import type { Day } from '@/core/util/dates';
 import type { LoadedPhoto } from '@/model/project/photo';
 
 interface AssignmentTarget {
@@ -15,7 +16,7 @@ interface CoverEntry extends AssignmentTarget {
 interface DateEntry extends AssignmentTarget {
   readonly type: 'date';
   /** The first day of the month. */
-  readonly date: Date;
+  readonly date: Day;
 }
 
 /** What photos can be given to. */

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { monthShortTranslationKey, monthTranslationKey } from '@/model/calendar-tables';
+import type { Day } from '@/core/util/dates';
+import { monthShortTranslationKey, monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { OverviewMarker } from '@/projects/overview/overview-marker';
 import { MONTH_QUERY_PARAM } from '../structure-editor/month-parameter';
 
@@ -24,10 +25,10 @@ import { MONTH_QUERY_PARAM } from '../structure-editor/month-parameter';
   `,
 })
 export class CalendarOverviewSectionMarker {
-  readonly date = input.required<Date>();
+  readonly date = input.required<Day>();
   readonly pageIndex = input.required<number>();
 
-  private readonly month = computed(() => this.date().getMonth());
+  private readonly month = computed(() => partsOfDay(this.date()).month);
   protected readonly nameKey = computed(() => monthTranslationKey(this.month()));
   protected readonly shortNameKey = computed(() => monthShortTranslationKey(this.month()));
   protected readonly section = computed(() => ({ [MONTH_QUERY_PARAM]: this.month() }));

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { UserSupportFlags } from '@/core/user-support';
 import { DesktopWebSidebar } from '@/dashboard/web-sidebar/desktop-web-sidebar';
-import { monthTranslationKey } from '@/model/calendar-tables';
+import { monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { ManualModeSwitch } from '@/projects/overview/manual-mode-switch';
 import { OVERVIEW_KIND, type OverviewKind } from '@/projects/overview/overview-kind';
 import { OverviewPages } from '@/projects/overview/overview-pages';
@@ -80,7 +80,7 @@ export class CalendarOverview {
   protected readonly pages = inject(CalendarPagesQuery).pages;
   protected readonly nameOf = ({ calendarDate }: CalendarPage): string => {
     const key = calendarDate
-      ? monthTranslationKey(calendarDate.getMonth())
+      ? monthTranslationKey(partsOfDay(calendarDate).month)
       : 'CALENDAR.PRINT_PREVIEW.COVER';
     return String(this.translateService.instant(key));
   };

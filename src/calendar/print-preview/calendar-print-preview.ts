@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { monthTranslationKey } from '@/model/calendar-tables';
+import { monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import {
   PrintPreviewMode,
   PrintPreviewProvider,
@@ -16,9 +16,10 @@ export class CalendarPrintPreview extends PrintPreviewProvider {
   override readonly pages = inject(CalendarPagesQuery).pages;
 
   override titleOf(index: number): string {
-    const month = this.pages()[index]?.calendarDate;
-    if (!month) return this.translate('CALENDAR.PRINT_PREVIEW.COVER');
-    return `${this.translate(monthTranslationKey(month.getMonth()))} ${month.getFullYear()}`;
+    const date = this.pages()[index]?.calendarDate;
+    if (!date) return this.translate('CALENDAR.PRINT_PREVIEW.COVER');
+    const { month, year } = partsOfDay(date);
+    return `${this.translate(monthTranslationKey(month))} ${year}`;
   }
 
   private translate(key: string): string {

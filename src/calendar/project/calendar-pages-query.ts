@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { keptList } from '@/core/state/kept-list';
+import type { Day } from '@/core/util/dates';
 import { monthOfCalendarPage } from '@/model/calendar-tables';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import { shownImages } from '@/projects/paged-projects/raised-titles';
@@ -11,7 +12,7 @@ import { CalendarProjectQuery } from './calendar-project-store';
 
 export interface CalendarPage extends OverviewPageLayout {
   /** The first day of the month; the cover has none. */
-  readonly calendarDate: Date | undefined;
+  readonly calendarDate: Day | undefined;
 }
 
 /** The cover and the months of the open calendar. Those that look the same stay the same objects. */

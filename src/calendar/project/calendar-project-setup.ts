@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Query, selectSignal } from '@/core/state/query';
 import { Store } from '@/core/state/store';
+import { type Day, formatIsoDate } from '@/core/util/dates';
 import { dateOfYearMonth } from '@/model/calendar-tables';
 import type { ResourceWarning } from '@/model/project-warnings';
 import type { LoadedPhoto } from '@/model/project/photo';
@@ -13,7 +14,7 @@ export interface AssignedMonth {
 /** What is decided about a calendar before there is one. */
 export interface CalendarProjectSetup {
   /** The first day of the first month; absent until the customer has chosen it. */
-  readonly startDate: Date | undefined;
+  readonly startDate: Day | undefined;
   /** Whether the customer has given the photos to the months by hand. */
   readonly assignedManually: boolean;
   /** Always twelve, in the order of the calendar. */
@@ -47,7 +48,7 @@ export class CalendarProjectSetupQuery extends Query<CalendarProjectSetup> {
 
   readonly startDate = selectSignal(
     this,
-    ({ startDate }) => startDate ?? dateOfYearMonth(new Date()),
+    ({ startDate }) => startDate ?? dateOfYearMonth(formatIsoDate(new Date())),
   );
 }
 
@@ -55,7 +56,7 @@ export class CalendarProjectSetupQuery extends Query<CalendarProjectSetup> {
 export class CalendarProjectSetupPersistor {
   private readonly store = inject(CalendarProjectSetupStore);
 
-  setupStartDate(date: Date): void {
+  setupStartDate(date: Day): void {
     this.store.update({ startDate: dateOfYearMonth(date) });
   }
 

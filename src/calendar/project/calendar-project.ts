@@ -1,4 +1,4 @@
-import { isSameDay } from 'date-fns';
+import type { Day } from '@/core/util/dates';
 import { monthAfterStart } from '@/model/calendar-tables';
 import type { Section } from '@/model/project/layout';
 import { LibraryVisibility } from '@/model/project/library';
@@ -32,9 +32,9 @@ export function isCalendarFrontendProject(project: FrontendProject): project is 
 }
 
 /** The sections as the months that follow each other from the start. */
-export function withMonthDates(sections: readonly Section[], startDate: Date): readonly Section[] {
+export function withMonthDates(sections: readonly Section[], startDate: Day): readonly Section[] {
   return sections.map((section, index) => {
     const date = monthAfterStart(index, startDate);
-    return section.date && isSameDay(section.date, date) ? section : { ...section, date };
+    return section.date === date ? section : { ...section, date };
   });
 }

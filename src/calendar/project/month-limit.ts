@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { getMonth } from 'date-fns';
 import { transaction } from '@/core/state/transaction';
-import { monthTranslationKey } from '@/model/calendar-tables';
+import type { Day } from '@/core/util/dates';
+import { monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { LibraryQuery } from '@/photos/library/library-query';
 import { SectionQuery } from '@/photos/library/section-store';
 import { ToastService } from '@/ui/toast/toast-service';
@@ -10,11 +10,11 @@ import { CalendarConstraintsQuery } from './calendar-constraints-query';
 
 class TooManyImagesError extends Error {
   constructor(
-    readonly date: Date,
+    readonly date: Day,
     count: number,
     limit: number,
   ) {
-    super(`Max image limit exceeded for ${getMonth(date)}: ${count} of ${limit}`);
+    super(`Max image limit exceeded for ${date}: ${count} of ${limit}`);
   }
 }
 
@@ -66,7 +66,9 @@ export class MonthLimit {
   }
 
   private tell({ date }: TooManyImagesError): void {
-    const month = String(this.translateService.instant(monthTranslationKey(getMonth(date))));
+    const month = String(
+      this.translateService.instant(monthTranslationKey(partsOfDay(date).month)),
+    );
     const message = this.translateService.instant('CALENDAR.ERRORS.TOO_MANY_IMAGES', { month });
     this.withdrawMessage = this.toastService.displayMessage(String(message));
   }

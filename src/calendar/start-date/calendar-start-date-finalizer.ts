@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { transaction } from '@/core/state/transaction';
+import type { Day } from '@/core/util/dates';
 import type { ProductData } from '@/products/catalogue/product-data';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import type { ProductConfigurationFinalizer } from '@/products/selection/product-configuration-finalizer';
@@ -48,7 +49,7 @@ export class CalendarStartDateFinalizer implements ProductConfigurationFinalizer
     return true;
   }
 
-  private begin(startDate: Date, product: ProductData): void {
+  private begin(startDate: Day, product: ProductData): void {
     this.setupPersistor.setupStartDate(startDate);
     const design = this.designOfAnalysis();
     if (!design) return;

@@ -1,7 +1,8 @@
+import type { Day } from '@/core/util/dates';
 import { Month, yearMonthDate } from '@/model/calendar-tables';
 
 /** The month with which a calendar most likely begins when it is made on the given day. */
-export function defaultCalendarStartMonth(today: Date): Date {
+export function defaultCalendarStartMonth(today: Date): Day {
   const year = today.getFullYear();
   const month = today.getMonth() as Month;
   if (month === Month.JANUARY) return yearMonthDate(year, month);

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
+import type { Day } from '@/core/util/dates';
 import { availableStartMonths, availableStartYears } from '@/projects/calendar-year/calendar-year';
 import { CalendarStartDateSelection } from '@/projects/calendar-year/start-date-selection';
 import { Modal } from '@/ui/dialogs/modal';
@@ -30,8 +31,8 @@ import { defaultCalendarStartMonth } from './default-start-month';
   `,
 })
 export class CalendarStartDateDialogComponent extends PortalOverlay<
-  Date | undefined,
-  Date | undefined
+  Day | undefined,
+  Day | undefined
 > {
   /** A web shop brings its customers here with a product that is chosen already. */
   protected readonly canCancel = !inject(PlatformInformationService).isWeb();
@@ -40,7 +41,7 @@ export class CalendarStartDateDialogComponent extends PortalOverlay<
   protected readonly startDate = signal(defaultCalendarStartMonth(new Date()));
 
   override onOverlayInit(
-    ...args: Parameters<PortalOverlay<Date | undefined, Date | undefined>['onOverlayInit']>
+    ...args: Parameters<PortalOverlay<Day | undefined, Day | undefined>['onOverlayInit']>
   ): void {
     super.onOverlayInit(...args);
     if (this.overlayInputData) this.startDate.set(this.overlayInputData);

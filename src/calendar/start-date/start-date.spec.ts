@@ -5,6 +5,7 @@ import { page } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import { yearMonthDate } from '@/model/calendar-tables';
 import {
   SelectedProductPersistor,
   SelectedProductQuery,
@@ -24,11 +25,11 @@ import { CalendarStartDateFinalizer } from './calendar-start-date-finalizer';
 import { defaultCalendarStartMonth } from './default-start-month';
 
 it.each([
-  { today: new Date(2025, 0, 15), start: new Date(2025, 0, 1) },
-  { today: new Date(2025, 1, 1), start: new Date(2025, 2, 1) },
-  { today: new Date(2025, 6, 31), start: new Date(2025, 7, 1) },
-  { today: new Date(2025, 7, 1), start: new Date(2026, 0, 1) },
-  { today: new Date(2025, 11, 31), start: new Date(2026, 0, 1) },
+  { today: new Date(2025, 0, 15), start: '2025-01-01' },
+  { today: new Date(2025, 1, 1), start: '2025-03-01' },
+  { today: new Date(2025, 6, 31), start: '2025-08-01' },
+  { today: new Date(2025, 7, 1), start: '2026-01-01' },
+  { today: new Date(2025, 11, 31), start: '2026-01-01' },
 ])('a calendar made on $today begins with $start', ({ today, start }) => {
   expect(defaultCalendarStartMonth(today)).toEqual(start);
 });
@@ -75,7 +76,7 @@ describe('a configured calendar', () => {
     expect(await accessibilityFaultsIn(screen)).toEqual([]);
     await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
     expect(await finished).toBe(true);
-    expect(TestBed.inject(CalendarProjectSetupQuery).startDate()).toEqual(new Date(nextYear, 9, 1));
+    expect(TestBed.inject(CalendarProjectSetupQuery).startDate()).toBe(yearMonthDate(nextYear, 9));
     expect(TestBed.inject(SelectedProductQuery).selectedAddOns()).toEqual(addOns);
     expect(tell).toHaveBeenCalledExactlyOnceWith('CALENDAR.DESIGN.HOLIDAYS.MISSING');
   });
@@ -88,7 +89,7 @@ describe('a configured calendar', () => {
     const start = TestBed.inject(CalendarProjectSetupQuery).startDate();
     const design = TestBed.inject(EditedCalendarDesignPersistor);
     design.loadFrom({ ...emptyCalendarDesign(), date: start, title: String(nextYear) }, true);
-    design.change({ date: new Date(nextYear, 3) });
+    design.change({ date: yearMonthDate(nextYear, 3) });
 
     const again = TestBed.inject(CalendarStartDateFinalizer).postProductConfiguration(product);
     const months = page.getByRole('status');
@@ -97,7 +98,7 @@ describe('a configured calendar', () => {
     await page.getByRole('button', { name: 'COMMON.NEXT' }).click();
     expect(await again).toBe(true);
     const { settings, applied } = TestBed.inject(EditedCalendarDesignStore).getValue();
-    expect(settings).toMatchObject({ date: new Date(nextYear + 1, 3), calendarium: grid });
+    expect(settings).toMatchObject({ date: yearMonthDate(nextYear + 1, 3), calendarium: grid });
     expect(applied?.settings).toEqual(settings);
   });
 

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { parseISO } from 'date-fns';
 import { assertDefined } from '@/core/util/assertions';
-import { formatIsoDate } from '@/core/util/dates';
 import { isDefined } from '@/core/values';
 import {
   dateOfYearMonth,
@@ -63,7 +61,7 @@ export class CalendarProjectToBackendMapper implements ProjectToBackendMapper {
       // The other projects' names are cut.
       name: project.name,
       frontCoverResourceIds: [coverImageId].filter(isDefined),
-      startDate: formatIsoDate(date),
+      startDate: date,
       calendariumModelId: calendarium.id,
       calendariumLayoutSettings: designSettings.calendariumStyle,
       holidays: holidays.map(holidayToBackend),
@@ -120,7 +118,7 @@ export class CalendarProjectToFrontendMapperConfiguration implements ProjectToFr
     assertDefined(calendarium, `There is no grid for the months of ${product.key}`);
     return {
       ...this.designSettingsQuery.designFrom(layoutSettings, layoutStyleResizeFactor(product)),
-      date: dateOfYearMonth(parseISO(stored.startDate)),
+      date: dateOfYearMonth(stored.startDate),
       coverImageId: stored.frontCoverResourceIds[0],
       calendarium,
       calendariumStyle: stored.calendariumLayoutSettings,

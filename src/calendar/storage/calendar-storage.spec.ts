@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { travelTo } from '@/core/testing/time-zone';
 import { CalendarDayType } from '@/model/calendar-tables';
 import type { CalendarProjectModel, ProjectModel } from '@/model/project/stored-project';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
@@ -17,7 +18,7 @@ import {
 const device = newCalendarDevice();
 const party = {
   type: CalendarDayType.PERSONAL_DAY,
-  date: new Date(2027, 11, 24),
+  date: '2027-12-24',
   description: 'Party',
 } as const;
 
@@ -58,6 +59,22 @@ describe('a stored calendar', () => {
       calendariumModelId: 'grid',
       personalDays: [{ date: '2027-12-24', name: 'Party' }],
     });
+  });
+
+  it('keeps its months and days when the device travels west', async () => {
+    const before = await store();
+    await travelTo('America/Los_Angeles');
+    expect(await store()).toMatchObject({
+      startDate: '2027-11-01',
+      personalDays: before.personalDays,
+    });
+    const { designSettings } = currentCalendar();
+    TestBed.inject(ApplyCalendarProjectLayoutActions).createNewLayout({
+      designSettings: { ...designSettings, title: 'Our journey' },
+    });
+    const gridsOf = ({ resources }: CalendarProjectModel) =>
+      resources.filter(({ type }) => type === 'calendariumProjectResource');
+    expect(gridsOf(await store())).toEqual(gridsOf(before));
   });
 
   it('opens as it was, and is unsaved only if it comes from an autosave', async () => {

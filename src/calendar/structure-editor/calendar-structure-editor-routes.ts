@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { ParamMap, Routes } from '@angular/router';
-import { isSameMonth, parseISO } from 'date-fns';
 import { RouteNames } from '@/core/routes';
 import { ScreensWithWebSidebar } from '@/dashboard/web-sidebar/screens-with-web-sidebar';
+import { isSameMonth } from '@/model/calendar-tables';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorActions } from '@/photos/structure-editor/structure-editor-actions';
 import {
@@ -17,7 +17,7 @@ import { CalendarStructureEditorActions } from './calendar-structure-editor-acti
 
 /** Any day of the month will do. */
 export function monthIdOf(address: ParamMap): string | undefined {
-  const day = parseISO(address.get('date') ?? '');
+  const day = address.get('date') ?? '';
   const months = inject(SectionQuery).sections();
   return months.find(({ date }) => date && isSameMonth(date, day))?.id;
 }

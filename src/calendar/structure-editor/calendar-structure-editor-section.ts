@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { formatISO, getMonth } from 'date-fns';
 import { RouteNames } from '@/core/routes';
-import { monthShortTranslationKey, monthTranslationKey } from '@/model/calendar-tables';
+import { formatIsoDate } from '@/core/util/dates';
+import { monthShortTranslationKey, monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { type DndSection, isImageTile } from '@/photos/structure-editor/dnd-section';
 import { StructureEditorNavigation } from '@/photos/structure-editor/structure-editor-navigation';
 import {
@@ -57,9 +57,12 @@ export class CalendarStructureEditorSection {
   protected readonly limit = inject(CalendarConstraintsQuery).maxImagesPerPage;
   protected readonly isMenuOpen = signal(false);
   /** An empty card that is only measured belongs to no month. */
-  private readonly date = computed(() => this.dndSection().originalSection.date ?? new Date());
-  protected readonly nameKey = computed(() => monthTranslationKey(getMonth(this.date())));
-  protected readonly shortNameKey = computed(() => monthShortTranslationKey(getMonth(this.date())));
+  private readonly date = computed(
+    () => this.dndSection().originalSection.date ?? formatIsoDate(new Date()),
+  );
+  private readonly month = computed(() => partsOfDay(this.date()).month);
+  protected readonly nameKey = computed(() => monthTranslationKey(this.month()));
+  protected readonly shortNameKey = computed(() => monthShortTranslationKey(this.month()));
   /** While a photo is dragged it counts where it would land. */
   protected readonly selectedImageCount = computed(
     () =>
@@ -70,8 +73,6 @@ export class CalendarStructureEditorSection {
 
   protected addImages(): void {
     this.isMenuOpen.set(false);
-    void this.navigation.open(RouteNames.AddImages, {
-      date: formatISO(this.date(), { representation: 'date' }),
-    });
+    void this.navigation.open(RouteNames.AddImages, { date: this.date() });
   }
 }

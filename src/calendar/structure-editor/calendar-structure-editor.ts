@@ -1,6 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
 import type { ParamMap } from '@angular/router';
-import { getMonth } from 'date-fns';
+import { partsOfDay } from '@/model/calendar-tables';
 import { SectionQuery } from '@/photos/library/section-store';
 import { StructureEditorDragAndDropService } from '@/photos/structure-editor/structure-editor-drag-and-drop';
 import { StructureEditorHelp } from '@/photos/structure-editor/structure-editor-help';
@@ -61,7 +61,7 @@ export class CalendarStructureEditor {
   protected scrollToMonth(address: ParamMap): void {
     const month = Number.parseInt(address.get(MONTH_QUERY_PARAM) ?? '', 10);
     const months = this.sectionQuery.sections();
-    const index = months.findIndex(({ date }) => date && getMonth(date) === month);
+    const index = months.findIndex(({ date }) => date && partsOfDay(date).month === month);
     if (index >= 0) this.virtualScroll().scrollTo({ index });
   }
 }

@@ -2,7 +2,8 @@ import { inject } from '@angular/core';
 import { loadImageBitmap } from '@/core/dom/images';
 import { roundSize } from '@/core/geometry/geometry';
 import { ResourceType } from '@/core/resource-kinds';
-import { entriesOfMonth, type MarkedDays } from '@/model/calendar-tables';
+import type { Day } from '@/core/util/dates';
+import { entriesOfMonth, type MarkedDays, partsOfDay } from '@/model/calendar-tables';
 import { calendariumCacheKey } from '@/model/content-keys';
 import { ImagePlacement } from '@/model/image-placement';
 import type { CalendariumResource } from '@/model/project/resources';
@@ -45,12 +46,13 @@ export const calendariumComponent =
 /** Its id only serves the screen, where neither the application nor the template changes. */
 function calendariumResourceOf(
   { calendariumSettings, calendariumData }: CalendariumNodeData,
-  date: Date,
+  date: Day,
   { holidays, personalDays }: MarkedDays,
 ): CalendariumResource {
+  const { year, month } = partsOfDay(date);
   const content = {
-    year: date.getFullYear(),
-    month: date.getMonth(),
+    year,
+    month,
     holidays: entriesOfMonth(holidays, date),
     personalDays: entriesOfMonth(personalDays, date),
   };

@@ -1,10 +1,12 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { Day } from '@/core/util/dates';
 import {
   CalendarDayType,
   CalendarSettingId,
   DEFAULT_CALENDAR_COLORS,
   type MarkedDays,
+  partsOfDay,
 } from '@/model/calendar-tables';
 import type { CalendariumResource } from '@/model/project/resources';
 import { allExist, generatedImage } from '@/photos/images/generated-image';
@@ -93,8 +95,8 @@ const grids: ImageProvider<CalendariumResource> = {
 };
 
 it('a calendar grid shows the month of its page with the marked days of that', async () => {
-  const month = signal<Date | undefined>(undefined);
-  const holidays = [new Date(2028, 4, 1), new Date(2028, 5, 4), new Date(2028, 5, 5)];
+  const month = signal<Day | undefined>(undefined);
+  const holidays = ['2028-05-01', '2028-06-04', '2028-06-05'];
   const markedDays = signal<MarkedDays>({
     holidays: holidays.map((date) => ({ type: CalendarDayType.HOLIDAY, date, description: '' })),
     personalDays: [],
@@ -113,9 +115,9 @@ it('a calendar grid shows the month of its page with the marked days of that', a
   const components = manualModeNodeComponents({ contents });
   const shown = new ShownScene(samplePage(node), { components });
   expect(await shown.colorAt(30, 30)).toBe(NOTHING);
-  month.set(new Date(2028, 4, 1));
+  month.set('2028-05-01');
   expect(await shown.colorAt(30, 30)).toBe('4, 1, 0, 255');
-  month.set(new Date(2028, 5, 1));
+  month.set('2028-06-01');
   expect(await shown.colorAt(30, 30)).toBe('5, 2, 0, 255');
 });
 
@@ -124,7 +126,7 @@ it('a calendar grid from a design bundle comes with its bundle, in the colours o
     width: 9,
     height: 9,
     markup: encodeURIComponent(
-      `<rect width="9" height="9" fill="rgb(${date.getMonth()},0,${String(color?.value)})"/>
+      `<rect width="9" height="9" fill="rgb(${partsOfDay(date).month},0,${String(color?.value)})"/>
       <foreignObject width="9" height="9"><p xmlns="http://www.w3.org/1999/xhtml"></p></foreignObject>`,
     ),
   });
@@ -138,7 +140,7 @@ it('a calendar grid from a design bundle comes with its bundle, in the colours o
   } as const);
   const contents = {
     photo: () => undefined,
-    monthOf: () => new Date(2028, 4, 1),
+    monthOf: () => '2028-05-01',
     markedDays: () => ({ holidays: [], personalDays: [] }),
   };
   const components = manualModeNodeComponents({ contents });

@@ -1,3 +1,4 @@
+import type { Day } from '@/core/util/dates';
 import type { MarkedDays } from '@/model/calendar-tables';
 import type { PhotoResource } from '@/model/project/photo';
 
@@ -6,7 +7,7 @@ export interface PageContents {
   /** Absent while the photo is not in the project. The same photo stays the same object. */
   photo(id: string): PhotoResource | undefined;
   /** The first day of the month that the calendar grid with this id shows. */
-  monthOf(gridId: string): Date | undefined;
+  monthOf(gridId: string): Day | undefined;
   /** The days that the calendar marks. */
   markedDays(): MarkedDays;
 }

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { parseISO } from 'date-fns';
 import { isEqual } from 'es-toolkit';
+import { formatIsoDate } from '@/core/util/dates';
 import {
   dateOfYearMonth,
   holidayFromBackend,
@@ -28,10 +28,9 @@ export class ManualModeCalendarQuery {
   });
 
   /** The first day of the first month; without one it is the current month. */
-  readonly startDate = computed(() => {
-    const date = this.calendariumFeature()?.startDate;
-    return dateOfYearMonth(date === undefined ? new Date() : parseISO(date));
-  });
+  readonly startDate = computed(() =>
+    dateOfYearMonth(this.calendariumFeature()?.startDate ?? formatIsoDate(new Date())),
+  );
 
   /** The first day of the month that each grid shows. */
   readonly calendariumDatesByNodeId = computed(

@@ -50,8 +50,8 @@ it('each page with a grid shows the month after that of the page before', () => 
   openDocument({ ...document, app: { ...app, metadata } });
   const query = TestBed.inject(ManualModeCalendarQuery);
   expect([...query.calendariumDatesByNodeId()]).toEqual([
-    ['first', new Date(2028, 11, 1)],
-    ['second', new Date(2029, 0, 1)],
+    ['first', '2028-12-01'],
+    ['second', '2029-01-01'],
   ]);
-  expect(query.markedDays().holidays).toMatchObject([{ date: new Date(2028, 11, 25) }]);
+  expect(query.markedDays().holidays).toMatchObject([{ date: '2028-12-25' }]);
 });

@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { parseISO } from 'date-fns';
 import type { ManualModeNode, PageData, PageNode } from '@/canvas/document/manual-mode-node';
 import { pageAndAreaOf, sideOfPoint } from '@/canvas/document/page-nodes';
 import { assertDefined } from '@/core/util/assertions';
-import { monthAfterStart, monthTranslationKey } from '@/model/calendar-tables';
+import { monthAfterStart, monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { attributeValueOf } from '@/model/project/product';
 import type { ContentArea } from '@/products/catalogue/page-geometry';
 import { pageCountOf, ProductAttributeKey } from '@/products/catalogue/product-attributes';
@@ -122,9 +121,9 @@ export class PageLabelGeneratorService {
       if (center !== NUMBERED_PAGE || number === undefined) {
         return [this.coverLabel('CALENDAR.PRINT_PREVIEW.COVER')];
       }
-      const month = monthAfterStart(number - 1, parseISO(startDate));
-      const name = this.translate(monthTranslationKey(month.getMonth()));
-      return [{ content: `${name} ${month.getFullYear()}`, placement: 'right' }];
+      const { month, year } = partsOfDay(monthAfterStart(number - 1, startDate));
+      const name = this.translate(monthTranslationKey(month));
+      return [{ content: `${name} ${year}`, placement: 'right' }];
     },
     inNavigation: (page, metadata) => this.calendar.onPage(page, metadata),
     title: (page, metadata) => this.calendar.onPage(page, metadata)[0]?.content ?? '',

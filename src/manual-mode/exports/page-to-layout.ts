@@ -23,7 +23,7 @@ import type { ManualModeDocument } from '../document/state';
 import { type PageDesign, PageDesignKind } from '../page-layouts/page-design';
 
 /** Stands in designs of calendars for whichever month comes to the page. */
-export const MONTH_OF_DESIGNS = new Date(1990, 1, 1);
+export const MONTH_OF_DESIGNS = '1990-02-01';
 
 /** Makes designs of pages, which can be laid on other pages of the same product. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { Day } from '@/core/util/dates';
 import type { SpecialDay } from '@/model/calendar-tables';
 import { CalendarHolidays } from '@/projects/calendar-year/calendar-holidays';
 import { CalendarPersonalDaysComponent } from '@/projects/calendar-year/calendar-personal-days';
@@ -62,7 +63,7 @@ export class CalendarDays {
   private readonly calendariumQuery = inject(ManualModeCalendariumQuery);
 
   /** Where the customer is about to choose another first month than that of the calendar. */
-  readonly startDate = input<Date>();
+  readonly startDate = input<Day>();
 
   protected readonly markedDays = this.query.markedDays;
   protected readonly daysWithoutName = inject(ProjectDaysWithoutName).days;

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import type { Day } from '@/core/util/dates';
 import { ProductSelectableAttributesComponent } from '@/products/attributes/product-selectable-attributes';
 import {
   type PageOrientation,
@@ -50,10 +51,10 @@ import { PriceOnProductQuery } from '../lifecycle/product-change/price-on-produc
   `,
 })
 export class ProductSettingsForm {
-  readonly startDate = input<Date>();
+  readonly startDate = input<Day>();
   readonly orientation = input<PageOrientation>();
   readonly product = input<ProductSelection>();
-  readonly startDateChange = output<Date>();
+  readonly startDateChange = output<Day>();
   readonly orientationChange = output<PageOrientation>();
   readonly productChange = output<ProductSelection>();
 

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import type { Day } from '@/core/util/dates';
 import { ProductAvailability } from '@/model/project/product';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
@@ -49,7 +50,7 @@ export class ProductSettings {
     return Boolean(this.startDate() ?? this.orientation()) || products.length > 1;
   });
 
-  changeStartDate(date: Date): Promise<void> {
+  changeStartDate(date: Day): Promise<void> {
     return this.runner.run(this.dateAction, EVENT, date);
   }
 

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import type { Day } from '@/core/util/dates';
 import { deepEqual } from '@/core/util/equality';
 import { type MarkedDays, type SpecialDay, specialDaysOfMonth } from '@/model/calendar-tables';
 import { CalendariumGeneratorService } from '@/rendering/calendar-grids/calendarium-images';
@@ -10,7 +11,7 @@ import type { AnyCalendariumNode } from '../document/calendarium-conversion';
 import { ManualModeCalendariumQuery } from '../document/calendarium-query';
 
 interface ShownMonth {
-  readonly date: Date;
+  readonly date: Day;
   readonly grid: AnyCalendariumNode['custom'];
 }
 

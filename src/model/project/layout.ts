@@ -1,6 +1,7 @@
 import type { CenterRect } from '@/core/geometry/geometry';
 import type { MM } from '@/core/geometry/units';
 import type { NonEmptyArray } from '@/core/util/arrays';
+import type { Day } from '@/core/util/dates';
 import type { LayoutSettings } from '../design-settings';
 import type { PlaceableResource } from './library';
 
@@ -38,7 +39,7 @@ export interface Section {
   /** Absent while the project's own settings hold. */
   readonly layoutSettings?: LayoutSettings | undefined;
   /** The first day of the month that a calendar's section stands for. */
-  readonly date?: Date | undefined;
+  readonly date?: Day | undefined;
 }
 
 /** A section's id followed by this is the id of the library entry that holds its title. */

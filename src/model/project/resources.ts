@@ -1,6 +1,7 @@
 import type { Size } from '@/core/geometry/geometry';
 import type { Degree, MM, PPI } from '@/core/geometry/units';
 import type { ResourceType } from '@/core/resource-kinds';
+import type { Day } from '@/core/util/dates';
 import type { CalendarColors, CalendarSettingValue, MarkedDays } from '../calendar-tables';
 import type { PhotoResource } from './photo';
 
@@ -71,7 +72,7 @@ export interface CalendariumV2Resource extends MarkedDays {
   readonly id: string;
   readonly type: ResourceType.CALENDARIUM_V2_RESOURCE;
   /** The first day of the month. */
-  readonly date: Date;
+  readonly date: Day;
   readonly userSettings: readonly CalendarSettingValue[];
   readonly bundleId: string;
   readonly productRenderPPI: PPI;

@@ -1,4 +1,5 @@
 import type { CenterRect, Size } from '@/core/geometry/geometry';
+import type { Day } from '@/core/util/dates';
 import type { CalendarColors, StoredSpecialDay } from '../calendar-tables';
 import type { ImageFilter } from './image-filter';
 import type { DesignerMode, StoredProjectType } from './project-kinds';
@@ -148,8 +149,7 @@ interface StoredPlacedResourceWarning extends StoredWarningBase<
 export type StoredWarning = StoredPageWarning | StoredResourceWarning | StoredPlacedResourceWarning;
 
 export interface StoredSpecialDays {
-  /** As "yyyy-MM-dd". */
-  readonly startDate: string;
+  readonly startDate: Day;
   readonly holidays: readonly StoredSpecialDay[];
   readonly personalDays: readonly StoredSpecialDay[];
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isValid } from 'date-fns';
+import { isValid, parseISO } from 'date-fns';
 import { holidayResourceIds } from '@/core/resource-kinds';
 import { appLocale, appTenant } from '@/core/tenant';
 import { holidayFromBackend, type SpecialDay } from '@/model/calendar-tables';
@@ -49,5 +49,5 @@ function daysOf({ holidays }: HolidaySet, names: HolidayTexts['HOLIDAY']): Speci
   return Object.values(holidays)
     .flatMap((group) => Object.entries(group))
     .map(([key, date]) => holidayFromBackend({ date, name: names[key] ?? key }))
-    .filter(({ date }) => isValid(date));
+    .filter(({ date }) => isValid(parseISO(date)));
 }

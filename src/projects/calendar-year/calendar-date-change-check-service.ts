@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { parseISO } from 'date-fns';
+import type { Day } from '@/core/util/dates';
 import type { StoredSpecialDay } from '@/model/calendar-tables';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { DialogOutcome } from '@/ui/dialogs/dialog-result';
@@ -15,15 +15,13 @@ export class CalendarDateChangeCheckService {
 
   /** Only pages designed by hand may show the old year in their texts. */
   async checkForDateChangeIssues(
-    startDate: Date,
+    startDate: Day,
     personalDays: readonly StoredSpecialDay[] | undefined,
     isManualMode: boolean,
   ): Promise<DialogOutcome> {
     if (!personalDays) return DialogOutcome.Success;
     const endDate = calendarEndDate(startDate);
-    const losesDays = personalDays
-      .map(({ date }) => parseISO(date))
-      .some((date) => date < startDate || date > endDate);
+    const losesDays = personalDays.some(({ date }) => date < startDate || date > endDate);
     if (!losesDays && !isManualMode) return DialogOutcome.Success;
     return this.confirm(...questionFor(losesDays, isManualMode));
   }

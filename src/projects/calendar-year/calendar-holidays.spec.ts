@@ -2,12 +2,12 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { setAppTenantAndLocale } from '@/core/tenant';
-import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
+import { CalendarDayType, type SpecialDay, yearMonthDate } from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { CalendarHolidays } from './calendar-holidays';
 
 const dayIn = (month: number, description: string): SpecialDay => ({
-  date: new Date(2027, month, 1),
+  date: yearMonthDate(2027, month),
   description,
   type: CalendarDayType.HOLIDAY,
 });
@@ -26,8 +26,8 @@ it.each([
   });
   const list = TestBed.createComponent(CalendarHolidays);
   list.componentRef.setInput('holidays', holidays);
-  list.componentRef.setInput('startDate', new Date(2027, 0, 1));
-  list.componentRef.setInput('endDate', new Date(2027, 11, 31));
+  list.componentRef.setInput('startDate', '2027-01-01');
+  list.componentRef.setInput('endDate', '2027-12-31');
   await list.whenStable();
   const element = list.nativeElement as HTMLElement;
   const names = [...element.querySelectorAll('.description')].map(({ textContent }) => textContent);

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Day } from '@/core/util/dates';
 import type { SpecialDay } from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
@@ -52,8 +53,8 @@ import { LvDate } from '@/ui/pipes/date-time';
 })
 export class CalendarHolidays {
   readonly holidays = input<readonly SpecialDay[]>([]);
-  readonly startDate = input.required<Date>();
-  readonly endDate = input.required<Date>();
+  readonly startDate = input.required<Day>();
+  readonly endDate = input.required<Day>();
   /** Those of other years as well, for the calendar may still begin with another month. */
   readonly holidaysChange = output<readonly SpecialDay[]>();
 

@@ -1,6 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { compareAsc } from 'date-fns';
+import { sortBy } from 'es-toolkit';
+import type { Day } from '@/core/util/dates';
 import { deepEqual } from '@/core/util/equality';
 import type { SpecialDay } from '@/model/calendar-tables';
 import { IconEdit, IconPlus } from '@/ui/icons/common-icons';
@@ -21,10 +22,10 @@ export class CalendarPersonalDaysComponent {
   private readonly portalService = inject(PortalService);
 
   readonly personalDays = input<readonly SpecialDay[]>([]);
-  readonly min = input.required<Date>();
-  readonly max = input.required<Date>();
+  readonly min = input.required<Day>();
+  readonly max = input.required<Day>();
   /** Where the customer is about to add a day. */
-  readonly suggestedDate = input<Date>();
+  readonly suggestedDate = input<Day>();
   /** Those that are marked, but for whose names their month has no room. */
   readonly withoutName = input<readonly SpecialDay[]>([]);
   readonly appearance = input<'normal' | 'minimalistic'>('normal');
@@ -33,8 +34,7 @@ export class CalendarPersonalDaysComponent {
   protected async add(): Promise<void> {
     const day = await this.askFor();
     if (!day) return;
-    const days = [...this.personalDays(), day];
-    this.personalDaysChange.emit(days.toSorted((a, b) => compareAsc(a.date, b.date)));
+    this.personalDaysChange.emit(sortBy([...this.personalDays(), day], ['date']));
   }
 
   /** The day stays where it stands, so that the customer finds it again. */

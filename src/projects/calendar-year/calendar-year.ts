@@ -1,11 +1,11 @@
-import { addMonths, endOfMonth, getYear } from 'date-fns';
-import { allMonths, type Month } from '@/model/calendar-tables';
+import { type Day, formatIsoDate } from '@/core/util/dates';
+import { allMonths, type Month, partsOfDay } from '@/model/calendar-tables';
 
-const MONTHS_AFTER_FIRST = 11;
+const MONTHS = 12;
 
 /** This year and the two next. */
 export function availableStartYears(): readonly number[] {
-  const year = getYear(new Date());
+  const year = new Date().getFullYear();
   return [year, year + 1, year + 2];
 }
 
@@ -14,17 +14,18 @@ export function availableStartMonths(): readonly Month[] {
 }
 
 /** The years that a calendar covers, which is also its title until the customer gives it one. */
-export function calendarYearLabel(startDate: Date): string {
-  const first = getYear(startDate);
-  const last = getYear(addMonths(startDate, MONTHS_AFTER_FIRST));
+export function calendarYearLabel(startDate: Day): string {
+  const first = partsOfDay(startDate).year;
+  const last = partsOfDay(calendarEndDate(startDate)).year;
   return first === last ? String(first) : `${first}/${last}`;
 }
 
-export function titleIsYearLabel(title: string, startDate: Date): boolean {
+export function titleIsYearLabel(title: string, startDate: Day): boolean {
   return title === calendarYearLabel(startDate);
 }
 
-/** The last moment of the twelfth month. */
-export function calendarEndDate(startDate: Date): Date {
-  return endOfMonth(addMonths(startDate, MONTHS_AFTER_FIRST));
+/** The last day of the twelfth month. */
+export function calendarEndDate(startDate: Day): Day {
+  const { year, month } = partsOfDay(startDate);
+  return formatIsoDate(new Date(year, month + MONTHS, 0));
 }

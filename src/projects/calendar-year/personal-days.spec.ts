@@ -15,7 +15,7 @@ import { CalendarDateChangeCheckService } from './calendar-date-change-check-ser
 import { CalendarPersonalDaysComponent } from './calendar-personal-days';
 import { calendarEndDate } from './calendar-year';
 
-const march = new Date(2025, 2, 1);
+const march = '2025-03-01';
 const day = (date: string, name: string) => personalDayFromBackend({ date, name });
 
 @Component({

@@ -1,5 +1,7 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { parseISO } from 'date-fns';
+import { type Day, formatIsoDate } from '@/core/util/dates';
 import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
 import { DatePicker } from '@/ui/controls/dates/date-picker';
 import { InputTextComponent } from '@/ui/controls/text-fields/input-text';
@@ -8,11 +10,11 @@ import { LvDate } from '@/ui/pipes/date-time';
 import { PortalOverlay } from '@/ui/portal/portal-overlay';
 
 export interface PersonalEventDialogInput {
-  /** The first and the last moment of the calendar. */
-  readonly min: Date;
-  readonly max: Date;
+  /** The first and the last day of the calendar. */
+  readonly min: Day;
+  readonly max: Day;
   /** From where the customer looks for a new day, if not from the first. */
-  readonly suggestedDate?: Date | undefined;
+  readonly suggestedDate?: Day | undefined;
   /** Absent where a new day is added. */
   readonly day?: SpecialDay | undefined;
 }
@@ -33,7 +35,7 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
   protected readonly maxLength = MAX_DESCRIPTION_LENGTH;
   protected readonly description = signal('');
   /** Absent while what stands in the field is no date. */
-  protected readonly date = signal<Date | undefined>(undefined);
+  protected readonly date = signal<Day | undefined>(undefined);
   /** What is being written anew is only judged when it is done, and never bars the next tap. */
   protected readonly isWriting = signal(false);
 
@@ -46,6 +48,14 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
       return isMissing ? 'CALENDAR.ERRORS.DAY_MISSING' : 'CALENDAR.ERRORS.DATE_INVALID';
     }
     return date < min || date > max ? 'CALENDAR.ERRORS.DATE_NOT_IN_CALENDAR_YEAR' : undefined;
+  });
+  protected readonly shown = computed(() => {
+    const [date, min, max] = [this.date(), this.overlayInputData.min, this.overlayInputData.max];
+    return {
+      date: date === undefined ? undefined : parseISO(date),
+      min: parseISO(min),
+      max: parseISO(max),
+    };
   });
   protected readonly problem = computed(() => (this.isWriting() ? undefined : this.fault()));
 
@@ -61,6 +71,11 @@ export class CalendarPersonalEventEditDialogComponent extends PortalOverlay<
 
   override onDeviceBack(): void {
     this.close(undefined);
+  }
+
+  protected choose(date: Date | undefined): void {
+    this.isWriting.set(false);
+    this.date.set(date && formatIsoDate(date));
   }
 
   protected confirm(event: Event): void {

@@ -1,7 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Day } from '@/core/util/dates';
 import { newUuid } from '@/core/values';
-import { yearMonthDate } from '@/model/calendar-tables';
+import { partsOfDay, yearMonthDate } from '@/model/calendar-tables';
 import { Chips } from '@/ui/controls/choices/chips';
 
 /** The years in which a calendar can begin. */
@@ -39,15 +40,15 @@ import { Chips } from '@/ui/controls/choices/chips';
   host: { '[class.center]': "position() === 'center'" },
 })
 export class CalendarStartDateSelectionYear {
-  readonly startDate = input.required<Date>();
+  readonly startDate = input.required<Day>();
   readonly availableYears = input<readonly number[]>([]);
   readonly position = input<'center' | 'left'>('center');
-  readonly startDateChange = output<Date>();
+  readonly startDateChange = output<Day>();
 
   protected readonly id = newUuid();
-  protected readonly selectedYear = computed(() => this.startDate().getFullYear());
+  protected readonly selectedYear = computed(() => partsOfDay(this.startDate()).year);
 
   protected choose(year: number): void {
-    this.startDateChange.emit(yearMonthDate(year, this.startDate().getMonth()));
+    this.startDateChange.emit(yearMonthDate(year, partsOfDay(this.startDate()).month));
   }
 }

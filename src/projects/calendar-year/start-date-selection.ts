@@ -1,7 +1,13 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
-import { type Month, monthTranslationKey, yearMonthDate } from '@/model/calendar-tables';
+import type { Day } from '@/core/util/dates';
+import {
+  type Month,
+  monthTranslationKey,
+  partsOfDay,
+  yearMonthDate,
+} from '@/model/calendar-tables';
 import { Select, SelectOption } from '@/ui/controls/choices/select';
 import { calendarEndDate } from './calendar-year';
 import { CalendarStartDateSelectionYear } from './start-date-selection-year';
@@ -51,22 +57,26 @@ export class CalendarStartDateSelection {
   private readonly monthFormat = new Intl.DateTimeFormat(pageLanguageOf(inject(appLocale)()), {
     month: 'long',
     year: 'numeric',
+    timeZone: 'UTC',
   });
 
-  readonly startDate = input.required<Date>();
+  readonly startDate = input.required<Day>();
   readonly availableYears = input.required<readonly number[]>();
   readonly availableMonths = input.required<readonly Month[]>();
-  readonly startDateChange = output<Date>();
+  readonly startDateChange = output<Day>();
 
-  protected readonly month = computed<Month>(() => this.startDate().getMonth());
+  protected readonly month = computed<Month>(() => partsOfDay(this.startDate()).month);
   protected readonly shownMonths = computed(() =>
-    this.monthFormat.formatRange(this.startDate(), calendarEndDate(this.startDate())),
+    this.monthFormat.formatRange(
+      new Date(this.startDate()),
+      new Date(calendarEndDate(this.startDate())),
+    ),
   );
 
   protected readonly nameOf = (month: Month): string =>
     String(this.translateService.instant(monthTranslationKey(month)));
 
   protected choose(month: Month): void {
-    this.startDateChange.emit(yearMonthDate(this.startDate().getFullYear(), month));
+    this.startDateChange.emit(yearMonthDate(partsOfDay(this.startDate()).year, month));
   }
 }

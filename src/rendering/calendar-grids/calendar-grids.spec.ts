@@ -6,7 +6,12 @@ import { loadImageBitmap } from '@/core/dom/images';
 import { PX } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
-import { CalendarDayType, DEFAULT_CALENDAR_COLORS, type SpecialDay } from '@/model/calendar-tables';
+import {
+  CalendarDayType,
+  DEFAULT_CALENDAR_COLORS,
+  partsOfDay,
+  type SpecialDay,
+} from '@/model/calendar-tables';
 import { ImagePlacement } from '@/model/image-placement';
 import type { CalendariumResource } from '@/model/project/resources';
 import { ImageService } from '@/photos/images/image-service';
@@ -37,7 +42,7 @@ const specialDay =
   (type: SpecialDay['type']) =>
   (day: number, description = 'A day'): SpecialDay => ({
     type,
-    date: new Date(2024, 4, day),
+    date: `2024-05-${String(day).padStart(2, '0')}`,
     description,
   });
 const holiday = specialDay(CalendarDayType.HOLIDAY);
@@ -205,7 +210,7 @@ it.each([
   const grids = TestBed.inject(CalendariumGeneratorService);
   const marked = [...days.holidays, ...days.personalDays];
   const left = await grids.daysWithoutName(may.calendariumData, marked);
-  expect(left.map(({ date }) => date.getDate())).toEqual(nameless);
+  expect(left.map(({ date }) => partsOfDay(date).dayOfMonth)).toEqual(nameless);
 });
 
 it('draws whatever a customer calls a day, on screen and for the shop', async () => {

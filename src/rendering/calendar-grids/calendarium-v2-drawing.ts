@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { parseISO } from 'date-fns';
 import { escape, sortBy } from 'es-toolkit';
 import type { RichTextNode } from '@/canvas/rich-text/document/rich-text-tree';
 import { fontsOf, richTextMarkup } from '@/canvas/rich-text/pictures/rich-text-renderer';
 import { RICH_TEXT_SCALE } from '@/canvas/rich-text/rich-text-look';
 import { rotatedBoundingSize, scaleSize, type Size } from '@/core/geometry/geometry';
 import { Degree, MM, Radian } from '@/core/geometry/units';
+import type { Day } from '@/core/util/dates';
 import {
   type CalendarSettingValue,
   type MarkedDays,
@@ -28,7 +30,7 @@ import { type GridMonth, GridTexts } from './grid-texts';
 export interface CalendariumV2Month extends MarkedDays {
   readonly configuration: CalendariumV2Configuration;
   /** The first day of the month. */
-  readonly date: Date;
+  readonly date: Day;
   readonly userSettings: readonly CalendarSettingValue[];
   /** Names no month: for samples of a design, which stand for every year. */
   readonly showPlaceholderDate?: boolean | undefined;
@@ -56,7 +58,7 @@ export class CalendariumV2Drawing {
     await this.fontMetadataQuery.waitForLoadingToFinish();
     const textOfDate = textOfDateIn((key) => this.translateService.instant(key));
     const month: GridMonth = {
-      date,
+      date: parseISO(date),
       specialDays: specialDaysOfMonth(grid, date),
       values: calendariumSettingValuesFor(configuration, userSettings),
       textOfDate: showPlaceholderDate ? withPlaceholders(textOfDate) : textOfDate,

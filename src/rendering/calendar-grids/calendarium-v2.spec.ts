@@ -5,6 +5,7 @@ import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { Degree, PPI, PX } from '@/core/geometry/units';
 import { ResourceType } from '@/core/resource-kinds';
+import { formatIsoDate } from '@/core/util/dates';
 import {
   CalendarDayType,
   CalendarSettingId,
@@ -35,7 +36,7 @@ const fonts = {
 const may = new Date(2024, 4, 1);
 
 const dayOfMay = (day: number, description: string, type: SpecialDay['type']): SpecialDay => ({
-  date: new Date(2024, 4, day),
+  date: `2024-05-${String(day).padStart(2, '0')}`,
   description,
   type,
 });
@@ -164,7 +165,7 @@ describe('the drawing of a grid', () => {
 
   async function draw(userSettings: readonly CalendarSettingValue[], rotation = Degree(0)) {
     const specialDays = { holidays: [holiday(6), holiday(7)], personalDays: [personalDay(7)] };
-    const month = { ...specialDays, configuration, date: may, userSettings };
+    const month = { ...specialDays, configuration, date: formatIsoDate(may), userSettings };
     const grid = await TestBed.inject(CalendariumV2Drawing).draw(month, rotation);
     const picture = await loadImageElement(addressOfGrid(grid, { width: 240, height: 240 }));
     const canvas = Object.assign(document.createElement('canvas'), { width: 240, height: 240 });
@@ -209,7 +210,7 @@ describe('the drawing of a grid', () => {
     const resource: CalendariumV2Resource = {
       id: 'may',
       type: ResourceType.CALENDARIUM_V2_RESOURCE,
-      date: may,
+      date: formatIsoDate(may),
       holidays: [],
       personalDays: [],
       userSettings: [],

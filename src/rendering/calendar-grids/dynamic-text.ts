@@ -5,10 +5,10 @@ import {
   getDayOfYear,
   getISODay,
   getISOWeek,
-  isSameDay,
   isSameMonth,
   isSunday,
 } from 'date-fns';
+import { formatIsoDate } from '@/core/util/dates';
 import {
   CalendarDayType,
   CalendarSettingId,
@@ -68,7 +68,8 @@ export function colorOfDate(
   specialDays: readonly SpecialDay[],
 ): CalendariumTextSettings['textColor'] {
   if (!MARKED_FIELDS.includes(field)) return textColor;
-  const marks = specialDays.filter((day) => isSameDay(day.date, date)).map(({ type }) => type);
+  const day = formatIsoDate(date);
+  const marks = specialDays.filter((marked) => marked.date === day).map(({ type }) => type);
   if (marks.includes(CalendarDayType.PERSONAL_DAY)) {
     return { id: CalendarSettingId.PersonalDayColor };
   }

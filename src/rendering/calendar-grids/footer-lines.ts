@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { withoutUnprintable } from '@/core/util/texts';
-import type { SpecialDay } from '@/model/calendar-tables';
+import { partsOfDay, type SpecialDay } from '@/model/calendar-tables';
 
 const SEPARATOR = ' | ';
 const MORE = ' …';
@@ -15,12 +15,12 @@ export interface ListedDays {
 /** In the order of the month. Customers may give a day only its colour. */
 export function namedDaysOf(specialDays: readonly SpecialDay[]): readonly SpecialDay[] {
   const named = specialDays.filter(({ description }) => description.trim() !== '');
-  return sortBy(named, [({ date }) => date.getDate()]);
+  return sortBy(named, ['date']);
 }
 
 export function footerEntriesOf(specialDays: readonly SpecialDay[]): readonly string[] {
   return namedDaysOf(specialDays).map(
-    ({ date, description }) => `${date.getDate()}: ${withoutUnprintable(description)}`,
+    ({ date, description }) => `${partsOfDay(date).dayOfMonth}: ${withoutUnprintable(description)}`,
   );
 }
 

@@ -1,4 +1,4 @@
-import type { SpecialDay } from '@/model/calendar-tables';
+import { partsOfDay, type SpecialDay } from '@/model/calendar-tables';
 import { namedDaysOf, type ListedDays } from './footer-lines';
 
 type Lines = readonly string[];
@@ -11,7 +11,7 @@ export function holidayLines(
   fits: (lines: Lines) => boolean,
 ): ListedDays {
   const entries = namedDaysOf(days).map(
-    ({ date, description }) => `${date.getDate()}: ${description}`,
+    ({ date, description }) => `${partsOfDay(date).dayOfMonth}: ${description}`,
   );
   const [first, ...others] = entries;
   if (first === undefined) return { lines: [], count: 0 };

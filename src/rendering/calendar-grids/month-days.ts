@@ -1,5 +1,12 @@
-import { getDaysInMonth } from 'date-fns';
-import { CalendarDayType, DAYS_PER_WEEK, type SpecialDay, Weekday } from '@/model/calendar-tables';
+import { getDaysInMonth, getISODay, parseISO } from 'date-fns';
+import type { Day } from '@/core/util/dates';
+import {
+  CalendarDayType,
+  DAYS_PER_WEEK,
+  partsOfDay,
+  type SpecialDay,
+  Weekday,
+} from '@/model/calendar-tables';
 
 /** The days of one month as a grid shows them. */
 export interface MonthDays {
@@ -9,14 +16,17 @@ export interface MonthDays {
 }
 
 /** Of several marks of a day the last one holds. */
-export function monthDaysOf(month: Date, specialDays: readonly SpecialDay[]): MonthDays {
-  const firstWeekday = firstWeekdayOf(month);
-  const dayTypes: CalendarDayType[] = Array.from({ length: getDaysInMonth(month) }, (_, index) =>
-    dayInWeek(index, firstWeekday) === Weekday.SUNDAY
-      ? CalendarDayType.WEEKEND
-      : CalendarDayType.REGULAR,
+export function monthDaysOf(month: Day, specialDays: readonly SpecialDay[]): MonthDays {
+  const firstDay = parseISO(month);
+  const firstWeekday = (getISODay(firstDay) - 1) as Weekday;
+  const dayTypes: CalendarDayType[] = Array.from(
+    { length: getDaysInMonth(firstDay) },
+    (_, index) =>
+      dayInWeek(index, firstWeekday) === Weekday.SUNDAY
+        ? CalendarDayType.WEEKEND
+        : CalendarDayType.REGULAR,
   );
-  for (const { date, type } of specialDays) dayTypes[date.getDate() - 1] = type;
+  for (const { date, type } of specialDays) dayTypes[partsOfDay(date).dayOfMonth - 1] = type;
   return { firstWeekday, dayTypes };
 }
 
@@ -27,9 +37,4 @@ export function weekInMonth(dayIndex: number, firstWeekday: Weekday): number {
 
 export function dayInWeek(dayIndex: number, firstWeekday: Weekday): Weekday {
   return (dayIndex + firstWeekday) % DAYS_PER_WEEK;
-}
-
-function firstWeekdayOf(month: Date): Weekday {
-  const sundayFirst = new Date(month.getFullYear(), month.getMonth(), 1).getDay();
-  return (sundayFirst + DAYS_PER_WEEK - 1) % DAYS_PER_WEEK;
 }

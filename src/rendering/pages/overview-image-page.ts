@@ -11,7 +11,7 @@ import {
   isSimpleTextResource,
 } from '@/core/resource-kinds';
 import { RouteNames, SECTION_QUERY_PARAM } from '@/core/routes';
-import { monthTranslationKey } from '@/model/calendar-tables';
+import { monthTranslationKey, partsOfDay } from '@/model/calendar-tables';
 import { borderWidthOf } from '@/model/image-placement';
 import type { PageLayoutItem } from '@/model/project/layout';
 import { isPhotoEntry, type PlaceableResource } from '@/model/project/library';
@@ -106,7 +106,9 @@ function isRaised({ resource }: PlaceableResource): boolean {
 /** Only calendar grids have one. */
 function monthKeyOf({ resource }: PlaceableResource): string {
   if (isCalendariumResource(resource)) return monthTranslationKey(resource.month);
-  return isCalendariumV2Resource(resource) ? monthTranslationKey(resource.date.getMonth()) : '';
+  return isCalendariumV2Resource(resource)
+    ? monthTranslationKey(partsOfDay(resource.date).month)
+    : '';
 }
 
 /** A calendar grid has none of its own. */

@@ -1,5 +1,6 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { appLocale, formatLocaleOf } from '@/core/tenant';
+import type { Day } from '@/core/util/dates';
 
 /** A day as the application's country writes it. */
 @Pipe({ name: 'lvDate' })
@@ -12,13 +13,24 @@ export class LvDate implements PipeTransform {
   };
 
   /** Days below each other are easier to compare with two digits each. */
-  transform(date: Date | number, digits: 'numeric' | '2-digit' = 'numeric'): string {
-    return this.formats[digits].format(date);
+  transform(date: Date | Day | number, digits: 'numeric' | '2-digit' = 'numeric'): string {
+    return this.formats[digits].format(typeof date === 'string' ? new Date(date) : dayInUtc(date));
   }
 
   private formatWith(digits: 'numeric' | '2-digit'): Intl.DateTimeFormat {
-    return new Intl.DateTimeFormat(this.locale, { day: digits, month: digits, year: 'numeric' });
+    return new Intl.DateTimeFormat(this.locale, {
+      day: digits,
+      month: digits,
+      year: 'numeric',
+      timeZone: 'UTC',
+    });
   }
+}
+
+/** A format keeps the time zone in which it was made, where days would be others after a journey. */
+function dayInUtc(date: Date | number): number {
+  const local = new Date(date);
+  return Date.UTC(local.getFullYear(), local.getMonth(), local.getDate());
 }
 
 /** A day and the time on it; services may inject it, too. */

@@ -2,6 +2,7 @@ import type { PipeTransform } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { setAppTenantAndLocale } from '@/core/tenant';
+import { travelTo } from '@/core/testing/time-zone';
 import { LvCountryName } from './country-name';
 import { LvCurrencyPipe } from './currency';
 import { LvDate, LvDateTime } from './date-time';
@@ -50,6 +51,15 @@ it.each([
     create(LvDateTime).transform(morning),
   ];
   expect(written.map((text) => text.replaceAll(/\s/g, ' '))).toEqual(texts);
+});
+
+it('a day is written as the same one after a journey east', async () => {
+  setAppTenantAndLocale('AT', 'de_AT');
+  await travelTo('America/Los_Angeles');
+  const date = create(LvDate);
+  await travelTo('Asia/Tokyo');
+  const written = [date.transform('2027-01-06'), date.transform(new Date(2027, 0, 6))];
+  expect(written).toEqual(['6.1.2027', '6.1.2027']);
 });
 
 describe('countries', () => {

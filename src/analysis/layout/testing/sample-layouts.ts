@@ -72,7 +72,7 @@ function layOutCalendar(input: PhotobookLayoutInput) {
   const [calendariumModel] = assertNonEmpty(input.product.calendariums);
   return calendarLayoutGenerator.generateLayout({
     ...input,
-    startDate: new Date(2026, 0, 1),
+    startDate: '2026-01-01',
     calendariumModel,
     calendariumColors: DEFAULT_CALENDAR_COLORS,
     holidays: [],

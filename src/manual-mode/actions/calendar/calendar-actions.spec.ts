@@ -55,7 +55,7 @@ describe('another first month', () => {
     openCalendar();
     TestBed.createComponent(Portal).autoDetectChanges();
     const before = TestBed.inject(ManualModeQuery).persistedData();
-    const changed = run(TestBed.inject(CalendarDateAction), new Date(2025, 2, 1));
+    const changed = run(TestBed.inject(CalendarDateAction), '2025-03-01');
     await answer(CONFIRM);
     await changed;
     expect(feature()).toMatchObject({
@@ -71,7 +71,7 @@ describe('another first month', () => {
   it('takes a text that is nothing but the year for the title, wherever it lies', async () => {
     openCalendar({ secondText: '<strong>2025</strong>' });
     TestBed.createComponent(Portal).autoDetectChanges();
-    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    const changed = run(TestBed.inject(CalendarDateAction), '2026-01-01');
     await answer(CONFIRM);
     await changed;
     expect(textOf('other')).toContain('<strong>2026</strong>');
@@ -81,7 +81,7 @@ describe('another first month', () => {
   it('brings no holidays into a calendar without any', async () => {
     openCalendar({ holidays: [] });
     TestBed.createComponent(Portal).autoDetectChanges();
-    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    const changed = run(TestBed.inject(CalendarDateAction), '2026-01-01');
     await answer(CONFIRM);
     await changed;
     expect(feature()).toMatchObject({ startDate: '2026-01-01', holidays: [] });
@@ -90,7 +90,7 @@ describe('another first month', () => {
   it('changes nothing when the customer thinks better of it', async () => {
     openCalendar();
     TestBed.createComponent(Portal).autoDetectChanges();
-    const changed = run(TestBed.inject(CalendarDateAction), new Date(2026, 0, 1));
+    const changed = run(TestBed.inject(CalendarDateAction), '2026-01-01');
     await answer('COMMON.CANCEL');
     await changed;
     expect(feature()?.startDate).toBe('2025-01-01');

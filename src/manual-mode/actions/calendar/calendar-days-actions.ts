@@ -9,7 +9,7 @@ import {
 } from '@/canvas/rich-text/document/rich-text';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
-import { formatIsoDate } from '@/core/util/dates';
+import type { Day } from '@/core/util/dates';
 import {
   holidayToBackend,
   isSameMonth,
@@ -32,7 +32,7 @@ import { UserActionRunner } from '../user-action-runner';
 /** Begins the calendar with another month. */
 @Injectable({ providedIn: 'root' })
 @NamedLogger('CalendarDateAction')
-export class CalendarDateAction extends EditingAction<Date> {
+export class CalendarDateAction extends EditingAction<Day> {
   private readonly calendarQuery = inject(ManualModeCalendarQuery);
   private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly dateChangeCheck = inject(CalendarDateChangeCheckService);
@@ -42,7 +42,7 @@ export class CalendarDateAction extends EditingAction<Date> {
   protected readonly analyticsEvent = AnalyticsEvent.CALENDAR_DATE;
   readonly canExecute = inject(ManualModeFeatureAvailableQuery).isCalendariumFeatureActive;
 
-  protected override async edit(date: Date): Promise<void> {
+  protected override async edit(date: Day): Promise<void> {
     const present = this.calendarQuery.startDate();
     const calendar = this.calendarQuery.calendariumFeature();
     if (!calendar || isSameMonth(date, present)) return;
@@ -61,7 +61,7 @@ export class CalendarDateAction extends EditingAction<Date> {
       to: calendarYearLabel(date),
     });
     this.history.step(() => {
-      this.featureDataPersistor.changeCalendarium({ startDate: formatIsoDate(date), holidays });
+      this.featureDataPersistor.changeCalendarium({ startDate: date, holidays });
       this.persistor.setNodes(titled);
     });
   }

@@ -1,7 +1,7 @@
-import { parseISO } from 'date-fns';
 import type { NodeMap } from '@/canvas/document/manual-mode-node';
 import { isAnyCalendariumNode } from '@/canvas/document/node-kinds';
 import { pageChildren } from '@/canvas/document/page-nodes';
+import type { Day } from '@/core/util/dates';
 import { monthAfterStart } from '@/model/calendar-tables';
 import type { ManualModeDocument } from '../state';
 
@@ -9,8 +9,8 @@ import type { ManualModeDocument } from '../state';
 export function calendariumDatesByNodeId(
   nodes: NodeMap,
   pages: readonly string[],
-  startDate: Date,
-): ReadonlyMap<string, Date> {
+  startDate: Day,
+): ReadonlyMap<string, Day> {
   const gridsOfPages = pages
     .map((pageId) => pageChildren(nodes, pageId).filter(isAnyCalendariumNode))
     .filter((grids) => grids.length > 0);
@@ -26,5 +26,5 @@ export function monthsOfDocument({ nodes, app }: ManualModeDocument) {
   const startDate = app.metadata.featureData.calendarium?.startDate;
   return startDate === undefined
     ? undefined
-    : calendariumDatesByNodeId(nodes, app.pages, parseISO(startDate));
+    : calendariumDatesByNodeId(nodes, app.pages, startDate);
 }

@@ -2,7 +2,8 @@ import * as v from 'valibot';
 import type { CalendariumNode, CalendariumV2Node } from '@/canvas/document/manual-mode-node';
 import { Degree } from '@/core/geometry/units';
 import { MimeType } from '@/core/resource-kinds';
-import { calendarSettingValueSchema } from '@/model/calendar-tables';
+import type { Day } from '@/core/util/dates';
+import { calendarSettingValueSchema, partsOfDay } from '@/model/calendar-tables';
 import type { StoredCalendarium, StoredCalendariumV2 } from '@/model/project/stored-resources';
 import type { CalendariumModel } from '@/products/catalogue/page-geometry';
 import { fixedAt } from './page-node-mappers';
@@ -36,7 +37,7 @@ export const calendariumResourceMapper = {
     return withUnknownFields(node, { pageResource, resource });
   },
 
-  toBackendWithResourceId(node: CalendariumNode, id: string, month: Date): StoredNode {
+  toBackendWithResourceId(node: CalendariumNode, id: string, month: Day): StoredNode {
     const { calendariumSettings, calendariumData } = node.custom;
     const { calendariumModelId, specialDaysMaxCharsPerLine } = calendariumData;
     const resource: StoredCalendarium = {
@@ -71,7 +72,7 @@ export const calendariumV2NodeMapper = {
     return withUnknownFields(node, { pageResource, resource });
   },
 
-  toBackendWithResourceId(node: CalendariumV2Node, id: string, month: Date): StoredNode {
+  toBackendWithResourceId(node: CalendariumV2Node, id: string, month: Day): StoredNode {
     const { calendariumBundleId: bundleId, userSpecifiedSettings } = node.custom;
     const resource: StoredCalendariumV2 = {
       ...node.unknownFields?.resource,
@@ -128,7 +129,7 @@ export function calendariumDataOf(
   };
 }
 
-function newMonth(id: string, month: Date) {
-  const mimeType = MimeType.PNG.identifier;
-  return { id, url: '', mimeType, year: month.getFullYear(), month: month.getMonth() };
+function newMonth(id: string, date: Day) {
+  const { year, month } = partsOfDay(date);
+  return { id, url: '', mimeType: MimeType.PNG.identifier, year, month };
 }

@@ -10,10 +10,12 @@ import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { VersionApi } from '@/core/platform-services/version-api';
 import { uniqueBy, uniqueByToMap } from '@/core/util/arrays';
 import { assertDefined } from '@/core/util/assertions';
+import type { Day } from '@/core/util/dates';
 import { isDefined } from '@/core/values';
 import {
   holidayFromBackend,
   type MarkedDays,
+  partsOfDay,
   personalDayFromBackend,
 } from '@/model/calendar-tables';
 import { calendariumCacheKey, calendariumV2CacheKey } from '@/model/content-keys';
@@ -51,7 +53,7 @@ export interface NodeSurroundings {
   /** Those of the gallery, by id. */
   readonly photos: ReadonlyMap<string, StoredPhoto>;
   /** By the ids of the grids that show them; absent while the project begins in no month. */
-  readonly calendariumDatesByNodeId?: ReadonlyMap<string, Date> | undefined;
+  readonly calendariumDatesByNodeId?: ReadonlyMap<string, Day> | undefined;
 }
 
 /** Gives a project that is designed by hand its stored form. */
@@ -189,16 +191,17 @@ export class ManualModeToBackendQuery {
     return calendariumV2NodeMapper.toBackendWithResourceId(node, id, month);
   }
 
-  private contentOfMonth(month: Date, { metadata }: NodeSurroundings) {
+  private contentOfMonth(date: Day, { metadata }: NodeSurroundings) {
     const { holidays = [], personalDays = [] } = metadata.featureData.calendarium ?? {};
     const days: MarkedDays = {
       holidays: holidays.map(holidayFromBackend),
       personalDays: personalDays.map(personalDayFromBackend),
     };
+    const { year, month } = partsOfDay(date);
     return {
       ...days,
-      year: month.getFullYear(),
-      month: month.getMonth(),
+      year,
+      month,
       appVersion: this.versionApi.appVersion.toString(),
     };
   }

@@ -10,6 +10,7 @@ import type { SceneConfig } from '@/canvas/scene/scene';
 import type { AnyNode, SceneNode } from '@/canvas/scene/scene-node';
 import { showNodes } from '@/canvas/scene/show-nodes';
 import { themeColor } from '@/canvas/scene/theme-color';
+import { formatIsoDate } from '@/core/util/dates';
 import { deepEqual } from '@/core/util/equality';
 import { CalendarDayType, type SpecialDay } from '@/model/calendar-tables';
 import { resolveColorSetting } from '@/rendering/calendar-grids/calendar-settings';
@@ -158,7 +159,7 @@ function htmlOf(text: RichTextNode | undefined): string {
 
 const SAMPLE_DAYS = range(1, 31).map((day): SpecialDay => ({
   type: CalendarDayType.PERSONAL_DAY,
-  date: new Date(2021, 0, day),
+  date: formatIsoDate(new Date(2021, 0, day)),
   description: `Special day ${day}`,
 }));
 

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { startOfMonth } from 'date-fns';
 import { exportSizeFor } from '@/canvas/scene/scene-picture';
 import { canvasToBlob, get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { type CenterRect, rotatedBoundingSize, scaleSize } from '@/core/geometry/geometry';
 import { Degree, Radian } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
+import { formatIsoDate } from '@/core/util/dates';
+import { dateOfYearMonth } from '@/model/calendar-tables';
 import type { CalendariumV2Configuration } from '@/rendering/calendar-grids/calendarium-v2-configuration';
 import { CalendariumV2Drawing } from '@/rendering/calendar-grids/calendarium-v2-drawing';
 import { addressOfGrid } from '@/rendering/calendar-grids/filled-grid';
@@ -26,7 +27,7 @@ export class GridScreenshot {
     const grid = await this.drawing.draw(
       {
         configuration,
-        date: startOfMonth(new Date()),
+        date: dateOfYearMonth(formatIsoDate(new Date())),
         userSettings: [],
         holidays: [],
         personalDays: [],

@@ -105,7 +105,7 @@ describe('a new design', () => {
     ]);
     const { calendarium } = query().metadata().featureData;
     expect(query().hasUnsavedChanges()).toBe(false);
-    expect(new Date(calendarium?.startDate ?? 0)).toEqual(yearMonthDate(2027, 10));
+    expect(calendarium?.startDate).toBe(yearMonthDate(2027, 10));
   });
 
   it('tells of no loss where the product can do little', async () => {

@@ -3,6 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { singleFlight } from '@/core/async/concurrency-pool';
 import { DeviceBackService } from '@/core/dom/device-back';
+import type { Day } from '@/core/util/dates';
 import type { PageOrientation } from '@/products/features/page-orientation-select';
 import type { ProductSelection } from '@/products/selection/product-selection';
 import { PageStickySections } from '@/ui/controls/layouts/page-layouts';
@@ -65,7 +66,7 @@ export class ProductSettingsScreen {
   private readonly location = inject(Location);
   protected readonly settings = inject(ProductSettings);
 
-  protected readonly chosenStartDate = signal<Date | undefined>(undefined);
+  protected readonly chosenStartDate = signal<Day | undefined>(undefined);
   protected readonly chosenOrientation = signal<PageOrientation | undefined>(undefined);
   protected readonly chosenProduct = signal<ProductSelection | undefined>(undefined);
   protected readonly startDate = computed(

@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { MimeType, ResourceType } from '@/core/resource-kinds';
 import { assertDefined } from '@/core/util/assertions';
+import type { Day } from '@/core/util/dates';
 import {
   calendarSettingValueSchema,
   entriesOfMonth,
@@ -100,7 +101,7 @@ function calendariumSpecialDaysOf(project: ProjectModel): StoredSpecialDays {
   return days;
 }
 
-function markedDaysOf(project: ProjectModel, month: Date): MarkedDays {
+function markedDaysOf(project: ProjectModel, month: Day): MarkedDays {
   const { holidays, personalDays } = calendariumSpecialDaysOf(project);
   return {
     holidays: entriesOfMonth(holidays.map(holidayFromBackend), month),

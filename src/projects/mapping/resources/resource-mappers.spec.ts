@@ -187,11 +187,9 @@ describe('the grid of a month', () => {
     calendariumSettings: DEFAULT_CALENDAR_COLORS,
   };
   const january = {
-    holidays: [
-      { type: CalendarDayType.HOLIDAY, date: new Date(2025, 0, 6), description: 'Epiphany' },
-    ],
+    holidays: [{ type: CalendarDayType.HOLIDAY, date: '2025-01-06', description: 'Epiphany' }],
     personalDays: [
-      { type: CalendarDayType.PERSONAL_DAY, date: new Date(2025, 0, 31), description: 'Birthday' },
+      { type: CalendarDayType.PERSONAL_DAY, date: '2025-01-31', description: 'Birthday' },
     ],
   };
 
@@ -218,7 +216,7 @@ describe('the grid of a month', () => {
     };
     expect(read(manual(days), { id: 1, value: '#000' })).toMatchObject({
       ...january,
-      date: new Date(2025, 0, 1),
+      date: '2025-01-01',
       productRenderPPI: 300,
     });
     expect(() => read(manual(days), { id: 9, value: '' })).toThrow();
