@@ -46,7 +46,7 @@ describe('backup of projects', () => {
 
   it('puts another version of a project beside it, once, and not what was only saved again or renamed', async () => {
     const version = (text: string, lastModifiedDate: string, name = 'Fjord') =>
-      JSON.stringify({ id: 'one', name, text, lastModifiedDate });
+      JSON.stringify({ id: 'one', name, text, lastModifiedDate, clientVersion: lastModifiedDate });
     const open = (project: string) =>
       openBackup(new Blob([JSON.stringify({ projects: [{ id: 'one', project }] })]));
     await open(version('old', 'Monday'));
@@ -62,6 +62,24 @@ describe('backup of projects', () => {
       name: 'Sicherung von Fjord',
       text: 'new',
     });
+
+    await writeFile(path, version('newer', 'Saturday'));
+    expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 1 });
+    expect(await open(version('new', 'Friday'))).toMatchObject({ newProjects: 0 });
+  });
+
+  it('replaces what is damaged, and brings what comes before a damaged place of its own', async () => {
+    const projects = ['one', 'two'].map((id) => ({ id, project: JSON.stringify({ id }) }));
+    await openBackup(new Blob([JSON.stringify({ projects })]));
+    const backup = await createBackup();
+    await writeFile('projects/one.lvproject', '{"id":"on');
+    await deleteFile('projects/two.lvproject');
+
+    await expect(openBackup(backup.slice(0, -9))).rejects.toThrow();
+    expect(await readTextFile('projects/one.lvproject')).toBe('{"id":"one"}');
+    expect(await openBackup(backup)).toMatchObject({ newProjects: 1 });
+    expect(await readTextFile('projects/two.lvproject')).toBe('{"id":"two"}');
+    await expect(openBackup(new Blob())).rejects.toThrow();
   });
 
   it('shows the photos of its projects, though others of their name have come before', async () => {

@@ -1,7 +1,8 @@
 import * as v from 'valibot';
 import { findIdentities, placePhotos } from '../gallery/photo-table';
 import { fileExists, listFiles, readTextFile, writeFile } from '../storage/files';
-import { besideOtherVersion, type SavedProject } from './other-version';
+import { linesOf } from './lines';
+import { ProjectPlaces } from './project-places';
 import { mapPhotoPaths } from './photo-paths';
 import {
   addToLists,
@@ -49,62 +50,73 @@ const backup = v.object({
   designs: v.optional(v.array(designFile), []),
 });
 
+type Backup = v.InferInput<typeof backup>;
+
 const designFiles = () => listFiles('custom-designs');
 
 export const hasWork = async (): Promise<boolean> =>
   (await savedProjectFiles()).length > 0 || (await designFiles()).length > 0;
 
+/** Each line is a backup of its own: earlier builds wrote a single one. */
+const lineOf = (part: Partial<Backup>): Blob =>
+  new Blob([JSON.stringify({ projects: [], ...part }), '\n']);
+
 export async function createBackup(): Promise<Blob> {
-  const projects: SavedProject[] = [];
+  const projects: Blob[] = [];
+  const paths = new Set<string>();
   for (const id of await projectIds()) {
     const project = await readTextFile(projectPath(id)).catch(() => undefined);
-    if (project) projects.push({ id, project });
-  }
-  const designs = await Promise.all(
-    (await designFiles()).map(async (path) => ({ path, text: await readTextFile(path) })),
-  );
-  const photos = await findIdentities(photoPaths(projects));
-  return new Blob([JSON.stringify({ projects, photos, designs })], { type: 'application/json' });
-}
-
-function photoPaths(projects: readonly SavedProject[]): string[] {
-  const paths = new Set<string>();
-  for (const { project } of projects) {
+    if (!project) continue;
+    projects.push(lineOf({ projects: [{ id, project }] }));
     mapPhotoPaths(project, (path) => {
       paths.add(path);
       return path;
     });
   }
-  return [...paths];
+  const designs = await Promise.all(
+    (await designFiles()).map(async (path) => ({ path, text: await readTextFile(path) })),
+  );
+  const photos = await findIdentities([...paths]);
+  return new Blob([lineOf({ photos, designs }), ...projects], { type: 'application/json' });
 }
 
 /**
- * Adds what this device does not have; nothing is overwritten, and another version of a project comes
- * beside the one that is there. Answers what came. A full disk may have kept an earlier attempt from
- * listing what it had written.
+ * Adds what this device does not have; nothing is overwritten but what is damaged, and another version
+ * of a project comes beside the one that is there. Answers what came.
  */
 export async function openBackup(
   file: Blob,
 ): Promise<{ newProjects: number; hasNewDesigns: boolean }> {
-  const { projects, photos, designs } = v.parse(backup, JSON.parse(await file.text()));
-  const places = await placePhotos(photos);
-  const placeOf = (path: string): string => places.get(path) ?? path;
+  let photoPlaces: ReadonlyMap<string, string> = new Map();
+  const projectPlaces = new ProjectPlaces();
+  const listed = new Set(await projectIds());
+  const added: string[] = [];
   let hasNewDesigns = false;
+  try {
+    for await (const line of linesOf(file)) {
+      const { projects, photos, designs } = v.parse(backup, JSON.parse(line));
+      if (photos.length > 0) photoPlaces = await placePhotos(photos);
+      hasNewDesigns = (await addDesigns(designs)) || hasNewDesigns;
+      for (const { id: ownId, project: stored } of projects) {
+        const placed = mapPhotoPaths(stored, (path) => photoPlaces.get(path) ?? path);
+        const { id, project } = await projectPlaces.placeOf(ownId, placed);
+        if (project !== undefined) await writeFile(projectPath(id), project);
+        // A full disk may have kept an earlier attempt from listing what it had written.
+        if (project !== undefined || !listed.has(id)) added.push(id);
+      }
+    }
+  } finally {
+    if (added.length > 0) await addToLists(added);
+  }
+  return { newProjects: added.length, hasNewDesigns };
+}
+
+async function addDesigns(designs: Backup['designs'] = []): Promise<boolean> {
+  let hasNew = false;
   for (const { path, text } of designs) {
     if (await fileExists(path)) continue;
     await writeFile(path, text);
-    hasNewDesigns = true;
+    hasNew = true;
   }
-  const listed = new Set(await projectIds());
-  const added: string[] = [];
-  for (const { id: ownId, project: stored } of projects) {
-    const { id, project } = await besideOtherVersion(ownId, mapPhotoPaths(stored, placeOf));
-    const path = projectPath(id);
-    const isThere = await fileExists(path);
-    if (isThere && listed.has(id)) continue;
-    if (!isThere) await writeFile(path, project);
-    added.push(id);
-  }
-  if (added.length > 0) await addToLists(added);
-  return { newProjects: added.length, hasNewDesigns };
+  return hasNew;
 }

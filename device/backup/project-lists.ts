@@ -41,9 +41,9 @@ export async function projectIds(): Promise<string[]> {
   return [...ids].filter((id) => !RESERVED_IDS.includes(id));
 }
 
-async function idsOfSavedFiles(): Promise<string[]> {
-  return (await savedProjectFiles()).map((path) => path.slice(FOLDER.length + 1, -ENDING.length));
-}
+export const idOfFile = (path: string): string => path.slice(FOLDER.length + 1, -ENDING.length);
+
+const idsOfSavedFiles = async (): Promise<string[]> => (await savedProjectFiles()).map(idOfFile);
 
 /** The application makes their previews by itself. */
 export async function addToLists(added: readonly string[]): Promise<void> {

@@ -42,12 +42,20 @@ async function keepStorage(content: HTMLElement, note: HTMLElement): Promise<voi
 }
 
 async function saveBackup(note: HTMLElement): Promise<void> {
-  const href = URL.createObjectURL(await createBackup());
+  note.textContent = storageText('wait');
+  const backup = await createBackup().catch(() => undefined);
+  note.textContent = backup ? '' : storageText('saveFailed');
+  if (!backup) return;
+  offerFile(backup);
+  await letApplicationWrite();
+  if (await hasUnsavedWork()) note.prepend(`${storageText('unsavedLeftOut')} `);
+}
+
+function offerFile(backup: Blob): void {
+  const href = URL.createObjectURL(backup);
   const date = new Date().toISOString().slice(0, 10);
   createElement('a', { href, download: storageText('fileName', { date }) + BACKUP_ENDING }).click();
   setTimeout(() => URL.revokeObjectURL(href), 60_000);
-  await letApplicationWrite();
-  if (await hasUnsavedWork()) note.textContent = storageText('unsavedLeftOut');
 }
 
 async function chooseBackup(note: HTMLElement): Promise<void> {
@@ -56,16 +64,17 @@ async function chooseBackup(note: HTMLElement): Promise<void> {
 }
 
 async function takeBackup(file: File, note: HTMLElement): Promise<void> {
+  note.textContent = storageText('wait');
   try {
     const { newProjects: count, hasNewDesigns } = await openBackup(file);
     const withoutProjects = hasNewDesigns ? 'designsOpened' : 'nothingNew';
     note.textContent = storageText(count > 0 ? 'opened' : withoutProjects, { count });
-    // As after a visit to another application, which may have brought files.
-    document.dispatchEvent(new Event('resume'));
   } catch (error) {
     const isFull = hasErrorCode(error, DeviceErrorCode.NoDiskSpace);
     note.textContent = storageText(isFull ? 'full' : 'unreadable');
   }
+  // As after a visit to another application, which may have brought files.
+  document.dispatchEvent(new Event('resume'));
 }
 
 function sizeText(bytes: number): string {

@@ -12,11 +12,14 @@ export const storageText = deviceTexts({
     keepRefused: 'Der Browser erlaubt das noch nicht. Sichere deine Projekte am besten als Datei.',
     save: 'Projekte sichern',
     open: 'Sicherung öffnen',
+    wait: 'Einen Moment …',
     fileName: 'Velmora-Projekte {date}',
     opened: 'Neue Projekte: {count}. Du findest sie unter „Meine Projekte“.',
     versionName: 'Sicherung von {name}',
     unsavedLeftOut:
       'Gesichert ist, was du gespeichert hast. Ein Projekt hat noch ungespeicherte Änderungen: Speichere es und sichere dann noch einmal.',
+    saveFailed:
+      'Die Sicherung hat nicht geklappt. Deine Projekte sind hier unverändert. Versuch es bitte noch einmal.',
     designsOpened: 'Deine eigenen Designs sind wieder da.',
     nothingNew: 'Alle Projekte aus dieser Sicherung sind schon da.',
     unreadable: 'Das ist keine Sicherung von Velmora, oder die Datei ist beschädigt.',
@@ -33,11 +36,14 @@ export const storageText = deviceTexts({
     keepRefused: 'Prohlížeč to zatím nedovolil. Nejlepší bude zálohovat projekty do souboru.',
     save: 'Zálohovat projekty',
     open: 'Otevřít zálohu',
+    wait: 'Okamžik…',
     fileName: 'Projekty Velmora {date}',
     opened: 'Nové projekty: {count}. Najdeš je v části „Moje projekty“.',
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje jen to, co je uložené. Jeden projekt má ještě neuložené změny: ulož ho a pak zálohuj znovu.',
+    saveFailed:
+      'Zálohování se nepovedlo. Tvoje projekty tu zůstaly beze změny. Zkus to prosím znovu.',
     designsOpened: 'Tvoje vlastní návrhy jsou zpět.',
     nothingNew: 'Všechny projekty z této zálohy tu už máš.',
     unreadable: 'Tohle není záloha z Velmory, nebo je soubor poškozený.',
@@ -54,11 +60,14 @@ export const storageText = deviceTexts({
     keepRefused: 'Prehliadač to zatiaľ nedovolil. Najlepšie bude zálohovať projekty do súboru.',
     save: 'Zálohovať projekty',
     open: 'Otvoriť zálohu',
+    wait: 'Okamih…',
     fileName: 'Projekty Velmora {date}',
     opened: 'Nové projekty: {count}. Nájdeš ich v časti „Moje projekty“.',
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje len to, čo je uložené. Jeden projekt má ešte neuložené zmeny: ulož ho a potom zálohuj znova.',
+    saveFailed:
+      'Zálohovanie sa nepodarilo. Tvoje projekty tu zostali bez zmeny. Skús to, prosím, znova.',
     designsOpened: 'Tvoje vlastné návrhy sú späť.',
     nothingNew: 'Všetky projekty z tejto zálohy tu už máš.',
     unreadable: 'Toto nie je záloha z Velmory alebo je súbor poškodený.',
