@@ -44,7 +44,7 @@ async function keepStorage(content: HTMLElement, note: HTMLElement): Promise<voi
 async function saveBackup(note: HTMLElement): Promise<void> {
   note.textContent = storageText('wait');
   const backup = await createBackup().catch(() => undefined);
-  note.textContent = backup ? '' : storageText('saveFailed');
+  note.textContent = storageText(backup ? 'photosLeftOut' : 'saveFailed');
   if (!backup) return;
   offerFile(backup);
   await letApplicationWrite();

@@ -18,6 +18,8 @@ export const storageText = deviceTexts({
     versionName: 'Sicherung von {name}',
     unsavedLeftOut:
       'Gesichert ist, was du gespeichert hast. Ein Projekt hat noch ungespeicherte Änderungen: Speichere es und sichere dann noch einmal.',
+    photosLeftOut:
+      'In der Datei sind deine Projekte, nicht deine Fotos. Heb die Originale auf, sonst bleiben später Rahmen leer.',
     saveFailed:
       'Die Sicherung hat nicht geklappt. Deine Projekte sind hier unverändert. Versuch es bitte noch einmal.',
     designsOpened: 'Deine eigenen Designs sind wieder da.',
@@ -42,6 +44,8 @@ export const storageText = deviceTexts({
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje jen to, co je uložené. Jeden projekt má ještě neuložené změny: ulož ho a pak zálohuj znovu.',
+    photosLeftOut:
+      'V souboru jsou tvoje projekty, ne fotky. Originály si nech, jinak ti později zůstanou prázdné rámečky.',
     saveFailed:
       'Zálohování se nepovedlo. Tvoje projekty tu zůstaly beze změny. Zkus to prosím znovu.',
     designsOpened: 'Tvoje vlastní návrhy jsou zpět.',
@@ -66,6 +70,8 @@ export const storageText = deviceTexts({
     versionName: 'Záloha: {name}',
     unsavedLeftOut:
       'Záloha obsahuje len to, čo je uložené. Jeden projekt má ešte neuložené zmeny: ulož ho a potom zálohuj znova.',
+    photosLeftOut:
+      'V súbore sú tvoje projekty, nie fotky. Originály si nechaj, inak ti neskôr zostanú prázdne rámčeky.',
     saveFailed:
       'Zálohovanie sa nepodarilo. Tvoje projekty tu zostali bez zmeny. Skús to, prosím, znova.',
     designsOpened: 'Tvoje vlastné návrhy sú späť.',
