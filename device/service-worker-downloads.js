@@ -9,8 +9,8 @@ const BUILD = 'build-';
 /** Names the fonts in which customers write. A build that has it has them all. */
 const FONT_LIST = '/assets/style-fonts/files.json';
 
-/** In milliseconds. */
-const LONGEST_SILENCE = 15_000;
+/** In seconds. */
+const LONGEST_SILENCE = 15;
 
 /**
  * @typedef {object} Build
@@ -179,8 +179,8 @@ async function keepFonts(build) {
 const isLoadedLate = (/** @type {string} */ path) =>
   path.startsWith('/device/libheif/') || path === FONT_LIST;
 
-/** Files share the line, so each byte of one is a sign of life for all. */
-let lastMove = 0;
+/** Files share the line, so each part of one is a sign of life for all. */
+let arrivedParts = 0;
 
 /**
  * Browsers wait for ever where a line is up and says nothing. The copy has to be read: it tells
@@ -190,9 +190,12 @@ let lastMove = 0;
  */
 async function fetchWhileMoving(request, options) {
   const silence = new AbortController();
-  lastMove = Date.now();
+  let [seenParts, silentSeconds] = [arrivedParts, 0];
+  // Counts what it sees: by the clock, a device that has slept would take every line for a silent one.
   const watch = setInterval(() => {
-    if (Date.now() - lastMove > LONGEST_SILENCE) silence.abort();
+    silentSeconds = seenParts === arrivedParts ? silentSeconds + 1 : 0;
+    seenParts = arrivedParts;
+    if (silentSeconds >= LONGEST_SILENCE) silence.abort();
   }, 1000);
   const end = () => clearInterval(watch);
   silence.signal.addEventListener('abort', end);
@@ -201,7 +204,7 @@ async function fetchWhileMoving(request, options) {
     const copy = response.clone();
     const moves = new TransformStream({
       transform(part, stream) {
-        lastMove = Date.now();
+        arrivedParts++;
         stream.enqueue(part);
       },
       flush: end,

@@ -1,3 +1,5 @@
+import { startAwakeTimer } from '@/core/async/awake-timer';
+
 /** Answers as `fetch` does, and tells meanwhile which part of the bytes has gone out. */
 export type SendBytes = (
   url: string,
@@ -16,10 +18,10 @@ export const sendBytes: SendBytes = (url, content, signal, onSent) =>
     const request = new XMLHttpRequest();
     const stop = () => request.abort();
     signal.addEventListener('abort', stop);
-    let silence = setTimeout(stop, PATIENCE);
+    let endSilence = startAwakeTimer(PATIENCE, stop);
     request.upload.onprogress = ({ loaded, total }) => {
-      clearTimeout(silence);
-      silence = setTimeout(stop, PATIENCE);
+      endSilence();
+      endSilence = startAwakeTimer(PATIENCE, stop);
       onSent(loaded / total);
     };
     request.onload = () =>
@@ -27,7 +29,7 @@ export const sendBytes: SendBytes = (url, content, signal, onSent) =>
     request.onerror = () => reject(new TypeError('Failed to send'));
     request.onabort = () => reject(signal.reason ?? new TypeError('Nothing was sent for long'));
     request.onloadend = () => {
-      clearTimeout(silence);
+      endSilence();
       signal.removeEventListener('abort', stop);
     };
     request.open('PUT', url);

@@ -1,3 +1,4 @@
+import { startAwakeTimer } from '@/core/async/awake-timer';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { version } from '../../package.json';
 import { DeviceError, DeviceErrorCode } from '../errors';
@@ -95,12 +96,12 @@ export class ShopUploads {
     this.signal.throwIfAborted();
     const end = new AbortController();
     const stop = () => end.abort();
-    const timer = setTimeout(stop, PATIENCE);
+    const endSilence = startAwakeTimer(PATIENCE, stop);
     this.signal.addEventListener('abort', stop);
     try {
       return await fetch(address, { ...request, signal: end.signal });
     } finally {
-      clearTimeout(timer);
+      endSilence();
       this.signal.removeEventListener('abort', stop);
     }
   }

@@ -1,9 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { startWith, switchMap, timer } from 'rxjs';
 import type { CancellationToken } from '@/core/async/cancellation-token';
 import { SilentLineException } from '@/core/errors';
-import { PATIENCE, SilentLine } from './silent-line';
+import { PATIENCE, silenceOf, SilentLine } from './silent-line';
 
 /** Reads fonts and pictures as the browser would, which waits for ever where a line says nothing. */
 @Injectable({ providedIn: 'root' })
@@ -14,12 +13,9 @@ export class MovingFiles {
   async read(url: string, token?: CancellationToken): Promise<Blob> {
     const stopping = new AbortController();
     token?.onCancel(() => stopping.abort());
-    const silence = this.line.fileMoves
-      .pipe(
-        startWith(undefined),
-        switchMap(() => timer(PATIENCE)),
-      )
-      .subscribe(() => stopping.abort(new SilentLineException(url)));
+    const silence = silenceOf(this.line.fileMoves, PATIENCE).subscribe(() =>
+      stopping.abort(new SilentLineException(url)),
+    );
     try {
       return await this.receive(url, stopping.signal);
     } catch (error) {

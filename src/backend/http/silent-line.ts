@@ -1,6 +1,7 @@
 import { HttpErrorResponse, HttpEventType, type HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, merge, startWith, Subject, switchMap, takeUntil, tap, timer } from 'rxjs';
+import { map, merge, Observable, startWith, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import { startAwakeTimer } from '@/core/async/awake-timer';
 import { SilentLineException } from '@/core/errors';
 import { isForPictures } from './picture-requests';
 
@@ -42,6 +43,13 @@ export class SilentLine {
   }
 }
 
+/** Emits when nothing has moved for so long. */
+export const silenceOf = (moves: Observable<void>, patience: number): Observable<void> =>
+  moves.pipe(
+    startWith(undefined),
+    switchMap(() => new Observable<void>((end) => startAwakeTimer(patience, () => end.next()))),
+  );
+
 /** A silent line counts as a lost connection; what moves, however slowly, goes on. */
 export const silentLineInterceptor: HttpInterceptorFn = (request, next) => {
   const line = inject(SilentLine);
@@ -50,9 +58,7 @@ export const silentLineInterceptor: HttpInterceptorFn = (request, next) => {
   const isSending = request.body !== null && !isForPictures(request);
   const patience = short ?? (isSending ? PATIENCE_AFTER_SENDING : PATIENCE);
   const moves = isFile ? line.fileMoves : new Subject<void>();
-  const silence = merge(moves, line.fileMoves).pipe(
-    startWith(undefined),
-    switchMap(() => timer(patience)),
+  const silence = silenceOf(merge(moves, line.fileMoves), patience).pipe(
     map(() => {
       line.note(true);
       const error = new SilentLineException(request.url);
