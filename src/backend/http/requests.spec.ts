@@ -151,6 +151,10 @@ describe('a line that is up but silent', () => {
     await vi.advanceTimersByTimeAsync(200);
     expect(first.is).toBe('given up');
 
+    // It may be one that the device has kept.
+    const font = firstValueFrom(TestBed.inject(HttpClient).get('/font', { responseType: 'blob' }));
+    http.expectOne('/font').flush(new Blob());
+    await font;
     const second = outcomeOf(line.giveUpSoonDuring(() => send('GET', `${PROJECT}/2`)));
     await vi.advanceTimersByTimeAsync(1000);
     expect(second.is).toBe('given up');

@@ -60,7 +60,7 @@ export const silentLineInterceptor: HttpInterceptorFn = (request, next) => {
   const moves = isFile ? line.fileMoves : new Subject<void>();
   const silence = silenceOf(merge(moves, line.fileMoves), patience).pipe(
     map(() => {
-      line.note(true);
+      if (short) line.note(true);
       const error = new SilentLineException(request.url);
       throw short ? error : new HttpErrorResponse({ url: request.url, status: 0, error });
     }),
@@ -68,7 +68,7 @@ export const silentLineInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request.clone({ reportProgress: true })).pipe(
     tap(({ type }) => {
       if (type === HttpEventType.Sent) return;
-      line.note(false);
+      if (short) line.note(false);
       moves.next();
     }),
     takeUntil(silence),
