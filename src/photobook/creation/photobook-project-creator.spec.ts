@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { newBook } from '@/analysis/layout/testing/layout-products';
 import { PX } from '@/core/geometry/units';
 import { ImageTag } from '@/model/image-placement';
@@ -124,10 +125,16 @@ describe('the design of a new book', () => {
     expect(design().style.picturesPerPage).toBe(styles[style].style.picturesPerPage);
   });
 
-  it('is there for the next try where the designer was lost on the way', async () => {
+  it.each([
+    ['was lost on the way', () => Promise.reject(new Error('offline')), () => undefined],
+    ['is given up', () => NEVER, (router: Router) => router.currentNavigation()?.abort()],
+    ['gives way', () => NEVER, (router: Router, to: number) => router.navigate(['photos', to])],
+  ])('is there for the next try where the designer %s', async (_, loadChildren, leave) => {
     const router = TestBed.inject(Router);
-    const loadChildren = () => Promise.reject(new Error('offline'));
-    router.resetConfig([{ path: 'photobook', loadChildren }]);
+    router.resetConfig([
+      { path: 'photobook', loadChildren },
+      { path: '**', children: [] },
+    ]);
     TestBed.inject(PhotobookProjectCreator).initializeAnalysisDesignSettings();
     const actions = TestBed.inject(ProjectDesignSettingsActions);
     actions.loadDataFromStore(true);
@@ -137,7 +144,9 @@ describe('the design of a new book', () => {
       await createBook();
       expect(design().title).toBe('Für Oma');
       expect(photoIdsOf(design().frontCoverResourceIds)).toEqual(['gallery-4']);
-      await expect(router.navigate(['photobook'])).rejects.toThrow('offline');
+      const arrival = router.navigate(['photobook']).catch(() => false);
+      await leave(router, tries);
+      expect(await arrival).toBe(false);
     }
   });
 

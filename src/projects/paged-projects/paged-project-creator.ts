@@ -1,5 +1,11 @@
 import { inject } from '@angular/core';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  Router,
+} from '@angular/router';
 import { filter, take } from 'rxjs';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
@@ -50,10 +56,14 @@ export abstract class PagedProjectCreator<Project extends PagedProject> implemen
 
   /** Else the next try would begin without what was designed during the analysis. */
   private ifNotReached(bringBack: () => void): void {
-    const isOutcome = (event: unknown) =>
-      event instanceof NavigationEnd || event instanceof NavigationError;
-    this.router.events.pipe(filter(isOutcome), take(1)).subscribe((event) => {
-      if (event instanceof NavigationError) bringBack();
+    this.router.events.pipe(filter(isArrival), take(1)).subscribe(() => {
+      if (!this.router.url.startsWith(`/${this.route}`)) bringBack();
     });
   }
+}
+
+/** Whoever is led elsewhere meanwhile arrives there. */
+function isArrival(event: unknown): boolean {
+  if (event instanceof NavigationCancel) return event.code === NavigationCancellationCode.Aborted;
+  return event instanceof NavigationEnd || event instanceof NavigationError;
 }
