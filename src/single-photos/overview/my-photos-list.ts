@@ -40,35 +40,38 @@ import {
     VirtualScrollHostComponent,
   ],
   template: `
-    <lv-virtual-scroll-host lvTileFocus=".cell">
-      <div
-        *lvVirtualScroll="
-          let tile of tiles();
-          config: config;
-          let index = index;
-          let allVisible = allElementsVisible
-        "
-        class="cell"
-        [class]="gridSize().class"
-        [class.format-shown]="libraryQuery.nameAndFormatVisible()"
-      >
-        @if (tile?.type === TileType.PHOTO) {
-          <lv-photo-tile
-            [singlePhoto]="tile.photo"
-            [gridSize]="gridSize()"
-            [isSelectedWarning]="tile.photo.photo.id === activeWarningPhotoId()"
-          />
-        } @else if (tile && (index === 0 || !allVisible)) {
-          <lv-add-photo-tile
-            [gridSize]="gridSize()"
-            [selectedProduct]="selectedProduct()"
-            [take]="addedPhotos.take"
-            (isLoading)="isLoading.set($event)"
-            (imagesLoadedCounter)="imagesLoadedCounter.set($event)"
-          />
-        }
-      </div>
-    </lv-virtual-scroll-host>
+    <!-- A turned tablet gets a list of its own, as it shows other tiles. -->
+    @for (display of [isDesktop()]; track display) {
+      <lv-virtual-scroll-host lvTileFocus=".cell">
+        <div
+          *lvVirtualScroll="
+            let tile of tiles();
+            config: config;
+            let index = index;
+            let allVisible = allElementsVisible
+          "
+          class="cell"
+          [class]="gridSize().class"
+          [class.format-shown]="libraryQuery.nameAndFormatVisible()"
+        >
+          @if (tile?.type === TileType.PHOTO) {
+            <lv-photo-tile
+              [singlePhoto]="tile.photo"
+              [gridSize]="gridSize()"
+              [isSelectedWarning]="tile.photo.photo.id === activeWarningPhotoId()"
+            />
+          } @else if (tile && (index === 0 || !allVisible)) {
+            <lv-add-photo-tile
+              [gridSize]="gridSize()"
+              [selectedProduct]="selectedProduct()"
+              [take]="addedPhotos.take"
+              (isLoading)="isLoading.set($event)"
+              (imagesLoadedCounter)="imagesLoadedCounter.set($event)"
+            />
+          }
+        </div>
+      </lv-virtual-scroll-host>
+    }
     <lv-loading-screen [isLoading]="isLoading()">
       @if (imagesLoadedCounter() > 0) {
         {{ 'PRE_SELECTION.MANUAL.ADDED_IMAGES' | translate: { nof_images: imagesLoadedCounter() } }}
@@ -79,7 +82,7 @@ import {
 })
 export class MyPhotosList {
   private readonly virtualScroll = viewChild(VirtualScrollDirective);
-  private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly libraryQuery = inject(SinglePhotoLibraryQuery);
   protected readonly addedPhotos = inject(AddedPhotos);
   protected readonly selectedProduct = inject(SelectedProductQuery).selectedProduct;
@@ -99,8 +102,20 @@ export class MyPhotosList {
   });
 
   private shownPhotos: readonly SinglePhoto[] | undefined;
+  private firstPhoto = 0;
 
   constructor() {
+    // Before the other list comes, which begins where this one was.
+    effect(() => {
+      const isNowDesktop = this.isDesktop();
+      const shown = untracked(this.virtualScroll)?.firstShown ?? 0;
+      this.firstPhoto = isNowDesktop ? shown : shown - 1;
+    });
+    effect(() => {
+      this.virtualScroll();
+      if (this.firstPhoto > 0) untracked(() => this.scrollTo(this.firstPhoto));
+      this.firstPhoto = 0;
+    });
     effect(() => {
       this.gridSize();
       this.libraryQuery.nameAndFormatVisible();

@@ -48,6 +48,12 @@ export class VirtualList<Item, Context> {
     return this.positions.length > 0;
   }
 
+  /** The index of the first item that was mostly in view when the list was last drawn. */
+  get firstShown(): number {
+    const top = this.lastVisibleTop + this.tallest / 2;
+    return rangeWithin(this.positions, { top, bottom: top }).start;
+  }
+
   setItems(items: readonly Item[]): void {
     this.items = items;
     this.layOut();

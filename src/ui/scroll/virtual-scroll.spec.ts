@@ -114,6 +114,14 @@ describe('lvVirtualScroll', () => {
     expect(shown()).toEqual(before);
   });
 
+  it('knows what is seen first, so that another list can begin there', async () => {
+    const { list, scrollBy } = await show();
+    await scrollBy(4230);
+    expect(list.scroll().firstShown).toBe(42);
+    await scrollBy(40);
+    expect(list.scroll().firstShown).toBe(43);
+  });
+
   it('stays at the top when entries come there, and keeps its offset when it is sorted', async () => {
     const { list, fixture, shown, scrollBy, scroller } = await show();
     list.items.update((items) => [...itemsFrom(-5, 5), ...items]);

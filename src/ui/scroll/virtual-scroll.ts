@@ -62,6 +62,10 @@ export class VirtualScrollDirective<Item, Context = unknown> {
     effect(() => this.refuseOtherConfig(this.lvVirtualScrollConfig()));
   }
 
+  get firstShown(): number | undefined {
+    return this.list?.firstShown;
+  }
+
   /** Waits until the list is ready; of several waiting requests only the latest counts. */
   scrollTo(request: ScrollRequest): void {
     this.scrollRequest = request;
