@@ -3,10 +3,17 @@ import { NativeDateAdapter } from '@angular/material/core';
 import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { TranslateService } from '@ngx-translate/core';
 import { startOfDay } from 'date-fns';
-import { inRange } from 'es-toolkit';
+import { inRange, range } from 'es-toolkit';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
+import { isDefined } from '@/core/values';
+
+interface Bounds {
+  readonly earliest?: Date | undefined;
+  readonly latest?: Date | undefined;
+}
 
 const MONDAY = 1;
+const YEARS_TO_LEAP_DAY = 4;
 /** "24.12.2026", "24. 12. 2026" or only "12.2026". */
 const WRITTEN_DATE = /^(?:(\d{1,2})[./\s]+)?(\d{1,2})[./\s]+(\d{4})$/;
 /** "24.12.26" */
@@ -26,12 +33,12 @@ export class EuropeanDateAdapter extends NativeDateAdapter {
     return MONDAY;
   }
 
-  override parse(text: unknown, { earliest }: { readonly earliest?: Date } = {}): Date | null {
+  override parse(text: unknown, bounds: Bounds = {}): Date | null {
     if (typeof text !== 'string' || !text.trim()) return null;
     const written = text.trim().replace(SHORT_YEAR, '20');
     const [, dayOfYear, monthOfYear] = WRITTEN_DAY.exec(written) ?? [];
     if (dayOfYear) {
-      return nextDate(earliest, Number(monthOfYear) - 1, Number(dayOfYear)) ?? this.invalid();
+      return nearestDate(bounds, Number(monthOfYear) - 1, Number(dayOfYear)) ?? this.invalid();
     }
     const [, day = 1, month, year] = WRITTEN_DATE.exec(written) ?? [];
     return existingDate(Number(year), Number(month) - 1, Number(day)) ?? this.invalid();
@@ -45,12 +52,13 @@ export function isWrittenAsDay(text: string): boolean {
   return inRange(Number(day), 1, 32) && inRange(Number(month), 1, 13);
 }
 
-/** Without a year the first such day is meant that can be chosen. */
-function nextDate(earliest = new Date(), month: number, day: number): Date | undefined {
-  const year = earliest.getFullYear();
-  return [year, year + 1]
-    .map((candidate) => existingDate(candidate, month, day))
-    .find((date) => date && date >= startOfDay(earliest));
+/** Without a year the first day is meant that can be chosen, or else the last one that has been. */
+function nearestDate({ earliest, latest }: Bounds, month: number, day: number): Date | undefined {
+  const [start, step] = earliest ? [startOfDay(earliest), 1] : [latest ?? new Date(), -1];
+  return range(YEARS_TO_LEAP_DAY + 1)
+    .map((years) => existingDate(start.getFullYear() + years * step, month, day))
+    .filter(isDefined)
+    .find((date) => (earliest ? date >= start && date <= (latest ?? date) : date <= start));
 }
 
 /** The platform would turn the 31st of February into a day of March. */

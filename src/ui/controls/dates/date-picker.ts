@@ -16,7 +16,7 @@ function dateFormats() {
     parse: {
       ...parse,
       get dateInput() {
-        return { earliest: picker.min() };
+        return { earliest: picker.min(), latest: picker.max() };
       },
     },
     display: {
