@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { page } from 'vitest/browser';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import { CalendarDayType, type SpecialDay, yearMonthDate } from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
@@ -15,21 +16,35 @@ const dayIn = (month: number, description: string): SpecialDay => ({
 it.each([
   ['its own holidays', [dayIn(4, 'Tag der Arbeit')], ['Tag der Arbeit']],
   ['those of this country, if it marks none', [], ['Svátek práce']],
-])('a calendar from another country lists %s', async (_, holidays, expected) => {
-  setAppTenantAndLocale('CZ', 'cs_CZ');
-  const days = signal([dayIn(4, 'Svátek práce')]);
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: PublicHolidays, useValue: { days, load: vi.fn() } },
-    ],
-  });
-  const list = TestBed.createComponent(CalendarHolidays);
-  list.componentRef.setInput('holidays', holidays);
-  list.componentRef.setInput('startDate', '2027-01-01');
-  list.componentRef.setInput('endDate', '2027-12-31');
-  await list.whenStable();
-  const element = list.nativeElement as HTMLElement;
-  const names = [...element.querySelectorAll('.description')].map(({ textContent }) => textContent);
-  expect(names).toEqual(expected);
-});
+])(
+  'a calendar from another country lists %s, and marks them again',
+  async (_, holidays, expected) => {
+    setAppTenantAndLocale('CZ', 'cs_CZ');
+    const days = signal([dayIn(4, 'Svátek práce')]);
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: PublicHolidays, useValue: { days, load: vi.fn() } },
+      ],
+    });
+    const list = TestBed.createComponent(CalendarHolidays);
+    list.componentRef.setInput('holidays', holidays);
+    list.componentRef.setInput('startDate', '2027-01-01');
+    list.componentRef.setInput('endDate', '2027-12-31');
+    await list.whenStable();
+    const element = list.nativeElement as HTMLElement;
+    const names = [...element.querySelectorAll('.description')].map(
+      ({ textContent }) => textContent,
+    );
+    expect(names).toEqual(expected);
+    const marked: (readonly SpecialDay[])[] = [];
+    list.componentInstance.holidaysChange.subscribe((changed) => {
+      marked.push(changed);
+      list.componentRef.setInput('holidays', changed);
+    });
+    for (let times = 0; times < 2; times++) await page.getByRole('checkbox').click();
+    const [on = [], off] = holidays.length > 0 ? marked.toReversed() : marked;
+    expect(off).toEqual([]);
+    expect(on.map(({ description }) => description)).toEqual(expected);
+  },
+);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Day } from '@/core/util/dates';
 import type { SpecialDay } from '@/model/calendar-tables';
@@ -6,17 +6,19 @@ import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
 import { LvDate } from '@/ui/pipes/date-time';
 
+type Days = readonly SpecialDay[];
+
 /** Whether a calendar marks the public holidays, and which ones it has. */
 @Component({
   selector: 'lv-calendar-holidays',
   imports: [Checkbox2, LvDate, TranslatePipe],
   template: `
-    @if (offered().length > 0 || holidays().length > 0) {
+    @if (printable().length > 0) {
       <label>
         <lv-checkbox2
           [checked]="holidays().length > 0"
           [transparentCheckbox]="false"
-          (checkedChange)="holidaysChange.emit($event ? offered() : [])"
+          (checkedChange)="holidaysChange.emit($event ? printable() : [])"
         />
         {{ 'CALENDAR.DESIGN.HOLIDAYS.PRINT_ALL' | translate }}
       </label>
@@ -52,21 +54,30 @@ import { LvDate } from '@/ui/pipes/date-time';
   `,
 })
 export class CalendarHolidays {
-  readonly holidays = input<readonly SpecialDay[]>([]);
+  readonly holidays = input<Days>([]);
   readonly startDate = input.required<Day>();
   readonly endDate = input.required<Day>();
   /** Those of other years as well, for the calendar may still begin with another month. */
-  readonly holidaysChange = output<readonly SpecialDay[]>();
+  readonly holidaysChange = output<Days>();
 
   private readonly publicHolidays = inject(PublicHolidays);
   protected readonly offered = this.publicHolidays.days;
-  /** A calendar from another country prints those that it was made with. */
-  protected readonly shown = computed(() => {
-    const days = this.holidays().length > 0 ? this.holidays() : this.offered();
-    return days.filter(({ date }) => date >= this.startDate() && date <= this.endDate());
+  /** A calendar from another country prints those that it was made with, also off and on again. */
+  private readonly own = linkedSignal<Days, Days>({
+    source: this.holidays,
+    computation: (days, before) => (days.length > 0 ? days : (before?.value ?? [])),
   });
+  protected readonly printable = computed(() => {
+    const isOwn = this.holidays().length > 0 || this.ofCalendar(this.own()).length > 0;
+    return isOwn ? this.own() : this.offered();
+  });
+  protected readonly shown = computed(() => this.ofCalendar(this.printable()));
 
   constructor() {
     void this.publicHolidays.load();
+  }
+
+  private ofCalendar(days: Days): Days {
+    return days.filter(({ date }) => date >= this.startDate() && date <= this.endDate());
   }
 }
