@@ -50,4 +50,10 @@ it('follows the first finger only', () => {
   expect(moves).toBe(0);
   touch('pointerup', 900, true);
   expect(moves).toBe(1);
+
+  touch('pointerdown', 10, true);
+  touch('pointerdown', 5, false);
+  touch('pointermove', 900, true);
+  touch('pointerup', 900, true);
+  expect(moves).toBe(1);
 });

@@ -92,8 +92,10 @@ export class PhotoSlides {
     return this.pictures()[shown]?.hasFailed() ?? false;
   });
 
+  /** Two fingers want a larger photo, not another one. */
   protected begin(event: PointerEvent): void {
-    if (!event.isPrimary || event.button !== 0) return;
+    if (!event.isPrimary) return this.cancel();
+    if (event.button !== 0) return;
     this.host.setPointerCapture(event.pointerId);
     this.press.set({ x: event.clientX, time: event.timeStamp });
   }
