@@ -74,16 +74,24 @@ export class ShownScene {
 
   /** Drags one finger from the first point through the others, and lifts it there. */
   async swipe(...way: readonly (readonly [number, number])[]): Promise<void> {
+    await this.pull('touchend', ...way);
+  }
+
+  /** Drags a finger until the last event. */
+  async pull(
+    last: 'touchend' | 'touchcancel',
+    ...way: readonly (readonly [number, number])[]
+  ): Promise<void> {
     await this.scene.whenComplete();
     this.scene.stage.draw();
     const target = this.scene.stage.content;
     const send = (type: string, [clientX, clientY]: readonly [number, number]) => {
       const touches = [new Touch({ identifier: 1, target, clientX, clientY })];
-      const lists = type === 'touchend' ? {} : { touches };
+      const lists = type === last ? {} : { touches };
       const event = new TouchEvent(type, { ...lists, changedTouches: touches, bubbles: true });
       target.dispatchEvent(event);
     };
     for (const [index, point] of way.entries()) send(index ? 'touchmove' : 'touchstart', point);
-    send('touchend', way.at(-1) ?? [0, 0]);
+    send(last, way.at(-1) ?? [0, 0]);
   }
 }

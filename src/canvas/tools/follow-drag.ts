@@ -9,7 +9,7 @@ export interface DragSteps {
   giveUp(): void;
 }
 
-/** Tells of every drag of a shape. Escape gives one up, and so does a second finger. */
+/** Tells of every drag of a shape. Escape gives one up, and so do a second finger and the system, as for a call. */
 export function followDrag(shape: Node, begin: (event: PointerEvent) => DragSteps): void {
   shape.on('dragstart', (event: PointerEvent) => {
     if (event.target !== shape) return;
@@ -26,6 +26,7 @@ export function followDrag(shape: Node, begin: (event: PointerEvent) => DragStep
     const options = { capture: true, signal: listening.signal };
     addEventListener('keydown', ({ key }) => key === 'Escape' && giveUp(), options);
     addEventListener('touchstart', ({ touches }) => touches.length > 1 && giveUp(), options);
+    addEventListener('touchcancel', giveUp, options);
     shape.on('dragmove.step', (step: PointerEvent) => {
       if (step.target !== shape) return;
       step.cancelBubble = true;

@@ -165,6 +165,13 @@ describe('transformTool', () => {
     expect(changes).toEqual([]);
   });
 
+  it('gives a drag up that the system cancels', async () => {
+    const { shown, changes } = show(['left']);
+    await shown.pull('touchcancel', [20, 40], [30, 40], [40, 45]);
+    expect(changes).toEqual([]);
+    expect(shown.scene.sceneNodes().get('left')?.group.x()).toBe(15);
+  });
+
   it('ends a drag where it is when the work is needed as it is seen', async () => {
     const { shown, changes } = show(['left']);
     await shown.drag([20, 40], [25, 40], [35, 45]);
