@@ -30,6 +30,7 @@ import { ManualModeFeatureAvailableQuery } from '../document/features';
       display: block;
       height: 100%;
       user-select: none;
+      -webkit-touch-callout: none;
     }
 
     section {

@@ -138,7 +138,12 @@ export async function openAsStored(
   };
   const openDialog = async (dialog: Type<unknown>, input?: { waitFor?: () => Promise<unknown> }) =>
     input?.waitFor ? input.waitFor() : answer(dialog);
-  const platform = { isDesktop: () => true, isDesktopNative: () => false, isWeb: () => true };
+  const platform = {
+    isDesktop: () => true,
+    isDesktopNative: () => false,
+    isSafariMobile: () => false,
+    isWeb: () => true,
+  };
   await device.start(
     { provide: FontMetadataQuery, useClass: FontMetadataQuery },
     { provide: PortalService, useValue: { openDialog } },

@@ -36,7 +36,11 @@ export function openDocument(
       { provide: AnalyticsService, useValue: { trackAndLogEvent } },
       {
         provide: PlatformInformationService,
-        useValue: { isDesktopNative: () => false, isMobileNative: () => false },
+        useValue: {
+          isDesktopNative: () => false,
+          isMobileNative: () => false,
+          isSafariMobile: () => false,
+        },
       },
       {
         provide: ProductDataRepository,

@@ -1,12 +1,14 @@
 import type { OnDestroy, Type } from '@angular/core';
 import { DOCUMENT, Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { shift } from '@floating-ui/dom';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { createEmitter } from '@/core/util/emitter';
 import { IsDisplayService } from '../display/is-display-service';
 import { PopupPortalService, type PopupRef } from '../popup/popup-portal-service';
 import type { PopupModifier } from '../popup/popup-position';
 import { floatingPlaceOf } from '../portal/floating-place';
 import { rememberFocus } from '../portal/focus-place';
+import { askForMenusAtRest, followRestingFinger } from './resting-finger';
 
 /** Keeps a menu inside the window, also when it grows. */
 export const CONTEXT_MENU_POPUP_MODIFIERS: readonly PopupModifier[] = [
@@ -29,6 +31,13 @@ export class ContextMenuService implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly closeAll = createEmitter<undefined>();
+  private readonly listening = new AbortController();
+
+  constructor() {
+    const platform = inject(PlatformInformationService, { optional: true });
+    if (!platform?.isSafariMobile()) return;
+    askForMenusAtRest(this.document, (target) => this.hasMenu(target), this.listening.signal);
+  }
 
   createContextMenu<Data>(
     type: Type<unknown>,
@@ -51,15 +60,25 @@ export class ContextMenuService implements OnDestroy {
     popup.componentRef.changeDetectorRef.detectChanges();
     // Dialogs have context menus, too.
     elementOf(popup).style.zIndex = 'var(--layer-dialog)';
-    return this.closeOnNextClick(popup);
+    return this.closeOnNextClick(popup, point);
   }
 
   ngOnDestroy(): void {
+    this.listening.abort();
     this.closeAll.transmitter.emit(undefined);
     this.closeAll.transmitter.close();
   }
 
-  private closeOnNextClick<Data>(popup: PopupRef<Data>): PopupRef<Data> {
+  /** A slow press in a menu chooses, and one on a page selects where only desktops have menus. */
+  private hasMenu(target: EventTarget): boolean {
+    const { isPhone, isDesktop } = this.isDisplayService;
+    const hasOtherUse =
+      target instanceof Element &&
+      target.closest(isDesktop ? '[role=menu]' : '[role=menu], canvas');
+    return !isPhone && !hasOtherUse;
+  }
+
+  private closeOnNextClick<Data>(popup: PopupRef<Data>, point: Point): PopupRef<Data> {
     const { body } = this.document;
     const giveFocusBack = rememberFocus(this.document);
     const destroyPopup = popup.destroy.bind(popup);
@@ -80,6 +99,7 @@ export class ContextMenuService implements OnDestroy {
     body.addEventListener('click', close, { signal: listening.signal });
     body.addEventListener('contextmenu', close, { signal: listening.signal });
     body.addEventListener('keydown', closeOnEscape, { signal: listening.signal });
+    followRestingFinger(this.document, point, { close, signal: listening.signal });
     afterNextRender(() => focusMenuIn(elementOf(popup)), { injector: this.injector });
     return Object.assign(popup, { destroy: close });
   }

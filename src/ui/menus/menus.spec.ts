@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { page, userEvent } from 'vitest/browser';
 import { DeviceBackService } from '@/core/dom/device-back';
+import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { addTexts } from '../playground/playground-texts';
 import { accessibilityFaultsIn } from '../testing/accessibility-faults';
 import { ActionMenu } from './action-menu';
@@ -15,7 +16,12 @@ const chosen = vi.fn();
 
 beforeEach(() => {
   chosen.mockClear();
-  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({ lang: 'de' }),
+      { provide: PlatformInformationService, useValue: { isSafariMobile: () => true } },
+    ],
+  });
   addTexts(TestBed.inject(TranslateService));
 });
 
@@ -133,6 +139,39 @@ describe('a context menu', () => {
     field.focus();
     await userEvent.keyboard('{Home}{ArrowRight}{ArrowLeft}a');
     expect([field.value, document.activeElement]).toEqual(['aStrand', field]);
+  });
+
+  it('comes to a finger that rests on an iPad, and leaves when it drags', async () => {
+    const service = TestBed.inject(ContextMenuService);
+    const tile = document.body.appendChild(document.createElement('div'));
+    tile.addEventListener('contextmenu', (event) => {
+      event.stopPropagation();
+      service.createContextMenu(TestMenu, undefined, event);
+    });
+    const heard: string[] = [];
+    for (const type of ['touchend', 'touchcancel']) {
+      tile.addEventListener(type, () => heard.push(type));
+    }
+    const touch = (type: string, clientX: number) => {
+      const changedTouches = [new Touch({ identifier: 1, target: tile, clientX, clientY: 9 })];
+      const touches = type === 'touchend' ? [] : changedTouches;
+      const how = { bubbles: true, cancelable: true };
+      tile.dispatchEvent(new TouchEvent(type, { touches, changedTouches, ...how }));
+    };
+
+    touch('touchstart', 300);
+    await vi.waitFor(() => expect(menus()).toHaveLength(1));
+    touch('touchmove', 303);
+    touch('touchend', 303);
+    expect([menus().length, heard.splice(0)]).toEqual([1, ['touchcancel']]);
+    document.body.click();
+
+    touch('touchstart', 300);
+    await vi.waitFor(() => expect(menus()).toHaveLength(1));
+    touch('touchmove', 330);
+    touch('touchend', 330);
+    expect([menus().length, heard]).toEqual([0, ['touchend']]);
+    tile.remove();
   });
 
   it('does not exist on phones', async () => {
