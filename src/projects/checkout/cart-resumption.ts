@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import type { ProjectReentryHandler } from '../contracts/project-reentry-handler';
+import { saveModeWith } from '../contracts/should-save-project-before-checkout-service';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { CommonShoppingCartService } from './common-shopping-cart-service';
 import { UnfinishedOrders } from './unfinished-orders';
@@ -10,12 +12,14 @@ import { UnfinishedOrders } from './unfinished-orders';
 @Injectable({ providedIn: 'root' })
 export class CartResumption implements ProjectReentryHandler {
   private readonly commonShoppingCartService = inject(CommonShoppingCartService);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly failureNotice = inject(FailureNotice);
 
   async resume(project: ProjectModel): Promise<void> {
-    const mode = this.commonShoppingCartService.saveModeFor(project);
+    const product = this.productMetadataRepository.getProductMetadataOptional(project.productKey);
+    const mode = saveModeWith(product?.allowedFeatures ?? []);
     const renew = async () => (await this.openProjectHolder.current?.toStored()) ?? project;
     const findPrice = async () => (await this.unfinishedOrders.orderOf(project.id))?.price;
     await this.failureNotice.watch(() =>

@@ -9,7 +9,7 @@ import { countWhere } from '@/core/util/collections';
 import { blockingWarnings, type ProjectWarning, WarningType } from '@/model/project-warnings';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
-import { SAVE_PROJECT_REMINDER, SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
+import { SAVE_PROJECT_REMINDER } from '@/products/features/feature-names';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { ProjectValidationErrorsDialog } from '@/ui/dialogs/project-validation-errors-dialog';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
@@ -65,11 +65,6 @@ export class CommonShoppingCartService {
     const product = this.productMetadataRepository.getProductMetadataOptional(productKey);
     if (!product?.allowedFeatures.includes(SAVE_PROJECT_REMINDER)) return;
     await this.saveReminderAction.resumeScheduler();
-  }
-
-  saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
-    const product = this.productMetadataRepository.getProductMetadataOptional(productKey);
-    return product?.allowedFeatures.includes(SKIP_PROJECT_SAVE) ? 'OPTIONAL' : 'MANDATORY';
   }
 
   /** What nobody could print has to be mended; about anything else the customer decides. */

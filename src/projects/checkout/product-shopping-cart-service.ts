@@ -3,12 +3,16 @@ import { singleFlight } from '@/core/async/concurrency-pool';
 import type { ProjectWarning } from '@/model/project-warnings';
 import type { FrontendProject } from '@/model/project/project';
 import type { ProjectModel } from '@/model/project/stored-project';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import type { QuestionDialog } from '@/ui/dialogs/text-dialog';
 import { PortalService } from '@/ui/portal/portal-service';
 import { FailureNotice } from '@/ui/toast/failure-notice';
 import { AutomaticModeShoppingCartService } from '../contracts/automatic-mode-shopping-cart-service';
-import type { CheckoutSaveMode } from '../contracts/should-save-project-before-checkout-service';
+import {
+  type CheckoutSaveMode,
+  saveModeWith,
+} from '../contracts/should-save-project-before-checkout-service';
 import { OpenProjectHolder } from '../current-project/open-project-holder';
 import { ProjectToBackendMapperService } from '../mapping/project-to-backend-mapper-service';
 import { type OrderDoubts, ProjectValidationWarningsDialog } from './checkout-dialogs';
@@ -21,6 +25,7 @@ export abstract class ProductShoppingCartService<
   private readonly commonShoppingCartService = inject(CommonShoppingCartService);
   private readonly projectToBackendMapperService = inject(ProjectToBackendMapperService);
   private readonly openProjectHolder = inject(OpenProjectHolder);
+  private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly failureNotice = inject(FailureNotice);
   protected readonly portalService = inject(PortalService);
 
@@ -49,8 +54,10 @@ export abstract class ProductShoppingCartService<
 
   protected async showUnplacedPhotos(): Promise<void> {}
 
-  protected saveModeFor(project: ProjectModel): CheckoutSaveMode {
-    return this.commonShoppingCartService.saveModeFor(project);
+  protected saveModeFor({ productKey }: ProjectModel): CheckoutSaveMode {
+    return saveModeWith(
+      this.productMetadataRepository.getProductMetadata(productKey).allowedFeatures,
+    );
   }
 
   protected productKeyOf({ productKey }: Project): string {

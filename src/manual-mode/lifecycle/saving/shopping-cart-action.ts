@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import { NamedLogger } from '@/core/logger/logger';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
-import { SKIP_PROJECT_SAVE } from '@/products/features/feature-names';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { saveModeWith } from '@/projects/contracts/should-save-project-before-checkout-service';
 import { SaveReminderAction } from '@/projects/save-reminder/save-reminder-action';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -45,11 +45,12 @@ export class ManualModeShoppingCartAction implements UserAction {
   private async orderProject(): Promise<void> {
     const project = await waitCovered(this.portalService, () => this.beforeSave.forShoppingCart());
     if (!project) return;
-    const isSavingOptional = project.enabledFeatures.includes(SKIP_PROJECT_SAVE);
-    const mode = isSavingOptional ? 'OPTIONAL' : 'MANDATORY';
     this.isOrdering = true;
     try {
-      await this.commonShoppingCartService.startUpload(project, mode);
+      await this.commonShoppingCartService.startUpload(
+        project,
+        saveModeWith(project.enabledFeatures),
+      );
     } finally {
       this.isOrdering = false;
     }
