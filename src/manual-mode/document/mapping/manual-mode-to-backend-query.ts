@@ -146,7 +146,8 @@ export class ManualModeToBackendQuery {
       clientVersion: this.versionApi.appVersion.toString(),
       productDataVersion,
       featureData: storedFeatureData,
-      fileVersions: this.fileVersionQuery.getFileVersions({
+      // Undo brings back what the shop has withdrawn, and the project is saved all the same.
+      fileVersions: this.fileVersionQuery.getDownloadedFileVersions({
         ...content,
         featureData: storedFeatureData,
       }),
@@ -181,12 +182,12 @@ export class ManualModeToBackendQuery {
   ): StoredNode {
     const { calendariumBundleId: bundleId, userSpecifiedSettings: settings } = node.custom;
     const month = monthOf(node, surroundings);
-    const files = this.onDemandBundlesQuery.requireBundleFileIdsOf(bundleId).value ?? [];
+    const files = this.onDemandBundlesQuery.allIncludingNotDownloadedMap().get(bundleId)?.files;
     const id = calendariumV2CacheKey({
       ...this.contentOfMonth(month, surroundings),
       bundleId,
       settings,
-      usedFiles: files.map((file) => ({ id: file.id, version: this.fileVersionOf(file.id) })),
+      usedFiles: (files ?? []).map(({ id }) => ({ id, version: this.fileVersionOf(id) })),
     });
     return calendariumV2NodeMapper.toBackendWithResourceId(node, id, month);
   }

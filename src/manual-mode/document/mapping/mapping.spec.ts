@@ -231,6 +231,16 @@ describe('a project that was stored', () => {
     await ordered.toMatchObject({ status: 0 });
   });
 
+  it('is stored with designs that the shop no longer has, which undo brings back', async () => {
+    TestBed.inject(OnDemandBundlesStore).set([]);
+    const grid = { calendariumBundleId: 'gone', userSpecifiedSettings: [] };
+    const nodes = [...everything(), newNode('grid', { type: 'calendarium-v2', ...grid })];
+    const calendarium = { startDate: '2027-01-01', holidays: [], personalDays: [] };
+    const stored = await store(withFeatures(newDocument(calendar, [[], nodes]), { calendarium }));
+    const bundles = stored.resources.map((each) => ('bundleId' in each ? each.bundleId : ''));
+    expect(bundles).toEqual(expect.arrayContaining(['paper', 'star', 'gone']));
+  });
+
   it('keeps all that only other versions of the application know', async () => {
     const nodes = [...everything(), gridNode('grid', 'classic')];
     const days = { startDate: '2027-01-01', holidays: [], personalDays: [] };
