@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { TextOverflow } from '@/canvas/rich-text/pictures/text-overflow';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { ProjectOpenException } from '@/core/errors';
-import { mostUrgentWarning, type ProjectWarning } from '@/model/project-warnings';
+import { blockingWarnings, type ProjectWarning } from '@/model/project-warnings';
 import { isPagedProduct } from '@/model/project/product';
 import { isPageBasedProjectModel } from '@/model/project/project-guards';
 import type { PageBasedProjectModel } from '@/model/project/stored-project';
@@ -76,9 +76,11 @@ export class ManualModeBeforeSaveProjectAction {
     return this.storedProject.current(ordered, warnings);
   }
 
-  /** Shows what is wrong as soon as the order has ended. */
+  /** Shows as soon as the order has ended what the customer was told about. */
   private showMostUrgent(warnings: readonly ProjectWarning[]): void {
-    const shown = mostUrgentWarning(displayableWarnings(warnings, this.query.persistedData()));
+    const [error] = blockingWarnings(warnings.map(({ warning }) => warning));
+    const placed = displayableWarnings(warnings, this.query.persistedData());
+    const shown = placed.find(({ warning }) => warning === error) ?? placed[0];
     if (!shown) return;
     const event = { source: AnalyticsEventSource.WARNING };
     void this.runner.run(this.selectWarningAction, event, shown);
