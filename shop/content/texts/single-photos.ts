@@ -112,6 +112,11 @@ export const texts: Texts = {
     cs: 'Pár fotek možná po vytištění nebude vypadat, jak si přeješ. Podívej se na ně, nebo je objednej tak, jak jsou.',
     sk: 'Pár fotiek možno po vytlačení nebude vyzerať, ako si želáš. Pozri sa na ne, alebo ich objednaj tak, ako sú.',
   },
+  'SINGLE_PHOTOS.NOT_SOLD_SO': {
+    de: '{nof_images, plural, one {Ein Foto bleibt, wie es ist: Das gibt es in seiner Größe nicht.} other {# Fotos bleiben, wie sie sind: Das gibt es in ihrer Größe nicht.}}',
+    cs: '{nof_images, plural, one {Jedna fotka zůstává, jak je: v její velikosti to není.} few {# fotky zůstávají, jak jsou: v jejich velikosti to není.} other {# fotek zůstává, jak je: v jejich velikosti to není.}}',
+    sk: '{nof_images, plural, one {Jedna fotka zostáva, ako je: v jej veľkosti to nie je.} few {# fotky zostávajú, ako sú: v ich veľkosti to nie je.} other {# fotiek zostáva, ako je: v ich veľkosti to nie je.}}',
+  },
   'SINGLE_PHOTOS.SOLD_OUT': {
     de: '„{product}“ gibt es gerade nicht. Das betrifft {nof_images, plural, one {ein Foto} other {# Fotos}}.',
     cs: '„{product}“ teď není k dispozici. Týká se to {nof_images, plural, one {jedné fotky} other {# fotek}}.',

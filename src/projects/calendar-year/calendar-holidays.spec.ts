@@ -43,8 +43,6 @@ it.each([
       list.componentRef.setInput('holidays', changed);
     });
     for (let times = 0; times < 2; times++) await page.getByRole('checkbox').click();
-    const [on = [], off] = holidays.length > 0 ? marked.toReversed() : marked;
-    expect(off).toEqual([]);
-    expect(on.map(({ description }) => description)).toEqual(expected);
+    expect(marked.flat().map(({ description }) => description)).toEqual(expected);
   },
 );

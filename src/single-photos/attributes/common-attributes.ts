@@ -1,3 +1,4 @@
+import { uniqueBy } from '@/core/util/arrays';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import type { SelectableAttributeValue } from '@/products/catalogue/catalogue-model';
 
@@ -22,8 +23,27 @@ export function extractSelectableAttributesCommonValue(
     const isCommon = entries.every(
       ({ selectedValue }) => selectedValue.value === entry.selectedValue.value,
     );
-    return isCommon ? entry : { ...entry, selectedValue: NO_SELECTION_OPTION };
+    return {
+      ...entry,
+      availableValues: uniqueBy(
+        entries.flatMap(({ availableValues }) => availableValues),
+        ({ value }) => value,
+      ),
+      selectedValue: isCommon ? entry.selectedValue : NO_SELECTION_OPTION,
+    };
   });
+}
+
+/** With what was chosen for it, where that is sold. */
+export function withChoice(
+  entry: SelectedAttribute,
+  changes: readonly SelectedAttribute[],
+): SelectedAttribute {
+  const chosen = changes.find(({ attribute }) => attribute.key === entry.attribute.key);
+  const selectedValue = entry.availableValues.find(
+    ({ value }) => value === chosen?.selectedValue.value,
+  );
+  return selectedValue ? { ...entry, selectedValue } : entry;
 }
 
 /** What can be ordered at the moment. */

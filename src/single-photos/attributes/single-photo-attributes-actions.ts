@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { assertDefined } from '@/core/util/assertions';
 import type { PhotoFormatType } from '@/model/photo-formats';
-import { ProductAvailability } from '@/model/project/product';
+import { attributeValueOf, ProductAvailability } from '@/model/project/product';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
@@ -17,6 +17,7 @@ import {
   ProductSpecificationFactory,
 } from '../model/product-specification';
 import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
+import { isSelection } from './common-attributes';
 import { SinglePhotoAttributesQuery } from './single-photo-attributes-query';
 
 export interface PrintChanges {
@@ -67,6 +68,7 @@ export class SinglePhotoAttributesActions {
       return next ? withSpecification(entry, next) : entry;
     });
     this.libraryStore.upsert(changed);
+    this.tellUnchanged(changed.filter(isSelected), changes);
     return true;
   }
 
@@ -89,6 +91,24 @@ export class SinglePhotoAttributesActions {
     const product = [displayInfo.name, displayInfo.subName].filter(Boolean).join(', ');
     const values = { product, nof_images };
     const message: unknown = this.translateService.instant('SINGLE_PHOTOS.SOLD_OUT', values);
+    this.toastService.displayMessage(String(message));
+  }
+
+  private tellUnchanged(
+    prints: readonly SinglePhotoEntry[],
+    { attributes = [] }: PrintChanges,
+  ): void {
+    const unchanged = prints.filter(({ productSpecification: { key } }) => {
+      const product = this.productMetadataRepository.getProductMetadata(key);
+      return attributes.some(
+        (choice) =>
+          isSelection(choice) &&
+          attributeValueOf(product, choice.attribute.key) !== choice.selectedValue.value,
+      );
+    });
+    if (unchanged.length === 0) return;
+    const values = { nof_images: unchanged.length };
+    const message: unknown = this.translateService.instant('SINGLE_PHOTOS.NOT_SOLD_SO', values);
     this.toastService.displayMessage(String(message));
   }
 

@@ -18,7 +18,7 @@ import type { SinglePhoto } from '../model/single-photo';
 import { SinglePhotoProjectQuery } from '../project/single-photo-project-store';
 import {
   extractSelectableAttributesCommonValue,
-  isSelection,
+  withChoice,
   withoutUnavailable,
 } from './common-attributes';
 
@@ -82,9 +82,12 @@ export class SinglePhotoAttributesQuery {
       .allSinglePhotos()
       .map(({ productSpecification }) => productSpecification);
     const products = uniqueBy(specifications, ({ key }) => key);
-    return extractSelectableAttributesCommonValue(
-      products.map((product) => this.attributesOf(this.matchingProduct(product, changes))),
-    ).map(withoutUnavailable);
+    const offered = products.map((product) =>
+      this.attributesOf(this.matchingProduct(product, changes)).map(withoutUnavailable),
+    );
+    return extractSelectableAttributesCommonValue(offered).map((entry) =>
+      withChoice(entry, changes),
+    );
   }
 
   /** What a print becomes; it keeps all that is not chosen for it, where that is sold. */
@@ -92,26 +95,19 @@ export class SinglePhotoAttributesQuery {
     present: { readonly key: string },
     changes: readonly SelectedAttribute[],
   ): { readonly key: string } {
-    const chosen = new Map(
-      changes.filter(isSelection).map((change) => [change.attribute.key, change.selectedValue]),
-    );
-    if (chosen.size === 0) return present;
+    if (changes.length === 0) return present;
     const group = this.projectQuery.info()?.productGroup;
     assertDefined(group);
-    const attributes = this.attributesOf(present).map((selection) => ({
-      ...selection,
-      selectedValue: chosen.get(selection.attribute.key) ?? selection.selectedValue,
-    }));
+    let attributes = this.attributesOf(present);
     // Not every surface is sold in each size.
-    const lastChosen = attributes.findLastIndex(({ attribute }) => chosen.has(attribute.key));
-    return this.attributeRepository.matchingProduct(
-      group.productGroupId,
-      this.attributeRepository.getUpdatedSelectableAttributesStartingWith(
+    for (const index of attributes.keys()) {
+      attributes = this.attributeRepository.getUpdatedSelectableAttributesStartingWith(
         group.productGroupId,
-        attributes,
-        lastChosen + 1,
-      ),
-    );
+        attributes.map((entry, place) => (place === index ? withChoice(entry, changes) : entry)),
+        index + 1,
+      );
+    }
+    return this.attributeRepository.matchingProduct(group.productGroupId, attributes);
   }
 
   selectableAttributesOf({ productSpecification }: SinglePhoto): SelectedAttribute[] {

@@ -105,8 +105,37 @@ describe('one format for all prints', () => {
   });
 
   it('takes another surface where a size has only that', async () => {
-    expect(await changeAll('paperFormat', '20x30')).toBe(true);
+    await changeAll('printFinish', 'matt');
+    const query = TestBed.inject(SinglePhotoAttributesQuery);
+    const [size] = choose('paperFormat', '20x30');
+    assertDefined(size);
+    const attributes = query.selectableAttributesAfter([size, ...choose('printFinish', 'matt')]);
+    expect(attributes.map(({ selectedValue }) => selectedValue.value)).toEqual(['20x30', 'gloss']);
+    await TestBed.inject(SinglePhotoAttributesActions).updateCurrentProjectAttributes({
+      attributes,
+    });
     expect(keys()).toEqual([onlyGlossy.key, onlyGlossy.key]);
+    expect(displayMessage).not.toHaveBeenCalled();
+  });
+
+  it('changes all that are sold so, and says how many are not', async () => {
+    const [first] = TestBed.inject(SinglePhotoLibraryQuery).all();
+    assertDefined(first);
+    const attributes = choose('paperFormat', '20x30');
+    const actions = TestBed.inject(SinglePhotoAttributesActions);
+    await actions.updateAttributes([first.id], { attributes });
+    await changeAll('printFinish', 'gloss');
+    expect(keys()).toEqual([onlyGlossy.key, small.key]);
+    const chosen = TestBed.inject(SinglePhotoAttributesQuery).selectableAttributesAfter(
+      choose('printFinish', 'matt'),
+    );
+    expect(chosen.map(({ selectedValue }) => selectedValue.value)).toEqual([
+      'NO_SELECTION',
+      'matt',
+    ]);
+    await actions.updateCurrentProjectAttributes({ attributes: chosen });
+    expect(keys()).toEqual([onlyGlossy.key, matt.key]);
+    expect(displayMessage).toHaveBeenCalledOnce();
   });
 
   it('keeps what was cut by hand', async () => {
