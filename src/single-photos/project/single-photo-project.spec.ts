@@ -48,6 +48,7 @@ const commonCart = {
   afterAddingToShoppingCart: vi.fn(),
   handleValidationWarnings: vi.fn(),
   startUpload: vi.fn(),
+  saveModeFor: () => 'MANDATORY',
 };
 const device = new ProjectDevice({
   products: [product],
