@@ -6,6 +6,7 @@ import { UserStore } from '@/backend/session/user-store';
 import { AuthenticationCancelledException, UploadCancelledException } from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { type ProjectWarning, WarningKind, WarningType } from '@/model/project-warnings';
+import type { ProjectModel } from '@/model/project/stored-project';
 import { ProductPricePersistor } from '@/products/prices/product-price-persistor';
 import { newAddOnOption } from '@/products/testing/catalogue-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
@@ -207,6 +208,13 @@ it('goes on after a reload, with what is new in it saved, and is joined by anoth
   expect(shop.cart).toEqual(['copy-1']);
   const saved = await TestBed.inject(LocalSavedProjectsListActions).loadProjectList();
   expect(saved.map(({ name }) => name)).toEqual(['Diary']);
+});
+
+it('asks after a reload whether prints shall be saved, which their customer need not', async () => {
+  device.dialogs.expect(SaveProjectOptionalDialog, () => DialogResult.Deny);
+  const stored = await TestBed.inject(NotebookRegistration).toStored();
+  await TestBed.inject(CartResumption).resume({ ...stored, type: 'photos' } as ProjectModel);
+  expect(shop.cart).toEqual(['copy-1']);
 });
 
 const pricesOf = (price: number) => ({
