@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { finishOpenGestures } from '@/canvas/tools/open-gestures';
 import { ConcurrencyPool } from '@/core/async/concurrency-pool';
 import { CompletablePromise } from '@/core/async/promises';
+import { sleep } from '@/core/async/timing';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -11,6 +12,8 @@ import type { ArgsOf, ManualModeUserActionEvent, UserAction } from './user-actio
 
 /** Quicker actions show no overlay, which would only flicker. */
 const OVERLAY_DELAY_MS = 250;
+/** So long texts may be looked at without one, as the customer may still hold down a key. */
+const UNSEEN_MS = 1000;
 
 /** Runs one action after the other, in the order in which they come. */
 @Injectable({ providedIn: 'root' })
@@ -104,9 +107,11 @@ export class UserActionRunner {
     return answer;
   }
 
-  /** The last of several actions does it for all of them. Whoever holds down a key sees no wait. */
+  /** The last of several actions does it for all of them. */
   private async keepTextsReadable(): Promise<void> {
     if (this.runningActions > 1) return;
-    await this.withoutLoadingSpinner(() => this.readableText.follow());
+    const done = this.readableText.follow();
+    await this.withoutLoadingSpinner(() => Promise.race([done, sleep(UNSEEN_MS)]));
+    await done;
   }
 }

@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { range, uniq } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { isTextNode } from '@/canvas/document/node-kinds';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
+import { sleep } from '@/core/async/timing';
 import { PX } from '@/core/geometry/units';
 import { ImageProviders } from '@/photos/images/image-provider';
 import { DrawnPhotos } from '@/photos/testing/drawn-photos';
@@ -35,9 +38,13 @@ const darkPhoto = photoNode('photo', 'lake', { position: at(150, 40, 300, 60), z
 
 const photos = new DrawnPhotos();
 
-function open(contents: readonly ManualModeNode[], text?: TextFeature): void {
+const open = (contents: readonly ManualModeNode[], text?: TextFeature) =>
+  openPages([contents], text);
+
+function openPages(pages: readonly (readonly ManualModeNode[])[], text?: TextFeature): void {
   photos.failure = undefined;
-  const document = newDocument(poster, [contents]);
+  const contentAreas = pages.flatMap(() => poster.contentAreas);
+  const document = newDocument({ ...poster, contentAreas }, pages);
   const metadata = {
     ...document.app.metadata,
     enabledFeatures: ['BACKGROUND'],
@@ -136,6 +143,26 @@ it.each([
   onTestFinished(() => void vi.restoreAllMocks());
   await change((persistor) => persistor.updateNodes([darkPhoto]));
   expect(colors()).toEqual(['#ffffff']);
+});
+
+it('reaches every page of a long book, though photos come one after the other', async () => {
+  const ids = range(40).map(String);
+  const paperOf = (id: string, color: string) => ({ ...paper(color), id: `paper ${id}` });
+  openPages(
+    ids.map((id) => [
+      paperOf(id, '#ffffff'),
+      photoNode(`photo ${id}`, 'lake', { position: at(20, 40, 30, 30), zIndex: 1 }),
+      line(`text ${id}`, '#000000', 40),
+    ]),
+  );
+  const load = limitConcurrency(1, async (request: Parameters<DrawnPhotos['loadThumbnail']>[0]) => {
+    await sleep(30);
+    return DrawnPhotos.prototype.loadThumbnail.call(photos, request);
+  });
+  vi.spyOn(photos, 'loadThumbnail').mockImplementation(load);
+  onTestFinished(() => void vi.restoreAllMocks());
+  await change((persistor) => persistor.updateNodes(ids.map((id) => paperOf(id, '#22282b'))));
+  expect(uniq(colors())).toEqual(['#ffffff']);
 });
 
 it('does not miss what changes while it still looks', async () => {

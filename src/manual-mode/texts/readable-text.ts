@@ -29,6 +29,7 @@ import { restyleWholeText } from '@/canvas/rich-text/editor/restyle';
 import { exportSizeFor, renderStateToImage } from '@/canvas/scene/scene-picture';
 import { fitTool } from '@/canvas/tools/fit-tool';
 import { boxAround, overlap } from '@/canvas/tools/transform/placement';
+import { limitConcurrency } from '@/core/async/concurrency-pool';
 import { get2dContext } from '@/core/dom/canvas';
 import { loadImageElement } from '@/core/dom/images';
 import { centerRectToXywhRect } from '@/core/geometry/rectangles';
@@ -64,6 +65,8 @@ const PICTURE_WIDTH = 240;
 const SAMPLES = 16;
 /** In milliseconds. A photo may never come. */
 const LONGEST_LOOK = 1000;
+/** Phones could not draw all pages of a long book in that time. */
+const PAGES_AT_ONCE = 8;
 
 /** How bright a page is where a text lies, spot by spot. */
 type Ground = (text: TextNode) => readonly number[];
@@ -183,19 +186,22 @@ export class ReadableText {
     }
   }
 
-  private async pictureOf(page: PageNode, nodes: NodeMap): Promise<HTMLImageElement> {
-    const { dataURL } = await renderStateToImage(
-      this.injector,
-      {
-        nodes: signal(nodes),
-        shownNode: signal(page.id),
-        components: runInInjectionContext(this.injector, () => projectNodeComponents()),
-        tools: [fitTool({ kind: 'page' })],
-      },
-      { size: exportSizeFor(page, PICTURE_WIDTH), completeWithin: LONGEST_LOOK },
-    );
-    return loadImageElement(dataURL);
-  }
+  private readonly pictureOf = limitConcurrency(
+    PAGES_AT_ONCE,
+    async (page: PageNode, nodes: NodeMap) => {
+      const { dataURL } = await renderStateToImage(
+        this.injector,
+        {
+          nodes: signal(nodes),
+          shownNode: signal(page.id),
+          components: runInInjectionContext(this.injector, () => projectNodeComponents()),
+          tools: [fitTool({ kind: 'page' })],
+        },
+        { size: exportSizeFor(page, PICTURE_WIDTH), completeWithin: LONGEST_LOOK },
+      );
+      return loadImageElement(dataURL);
+    },
+  );
 
   private inReadableColor<Text extends TextNode>(text: Text, own: string, ground: Ground): Text {
     const behind = ground(text);
