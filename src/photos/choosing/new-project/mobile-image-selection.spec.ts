@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of } from 'rxjs';
+import { page } from 'vitest/browser';
 import { photoGeoTimeOf, type PhotoGroup } from '@/analysis/groups/photo-group';
 import { PhotoGroupsService } from '@/analysis/groups/photo-groups-service';
 import { AiBridge } from '@/analysis/run/ai-bridge';
@@ -90,7 +91,7 @@ async function visit({
       { provide: ErrorHandler, useValue: { handleError: () => undefined } },
       { provide: CacheApi, useClass: MemoryCacheApi },
       { provide: AiBridge, useValue: { prepare } },
-      { provide: AnalyticsService, useValue: {} },
+      { provide: AnalyticsService, useValue: { trackAndLogEvent: () => undefined } },
       { provide: AppInfoApi, useValue: { refreshApp } },
       { provide: PhotoGroupsService, useValue: { generateHighlights } },
       { provide: GalleryApi, useValue: Object.assign(brought, { changes$ }) },
@@ -197,6 +198,25 @@ describe('the choice of photos for a new project', () => {
       album.id === trip.id || TestBed.inject(NewPhotos).hasAlbum(album);
     expect(imageGroups.every(canBeOpened)).toBe(true);
   });
+
+  it.each([
+    { newPhotos: ['x'], chosen: ['x', 'a', 'b'], ticked: 0, who: 'whom new photos led there' },
+    { groups: true, chosen: ['a', 'c'], ticked: 1, who: 'who went there before' },
+  ])(
+    'leaves $ticked ticked highlights behind on the way to the albums for somebody $who',
+    async (options) => {
+      await visit(options);
+      const persistor = TestBed.inject(MobileImageSelectionPersistor);
+      persistor.setSelectedTab(AUTO);
+      persistor.setSelectedHighlights([highlightOf('ab')]);
+      await page.getByRole('tab', { name: 'PRE_SELECTION.MANUAL.NAME' }).click();
+      const query = TestBed.inject(MobileImageSelectionQuery);
+      const { selectedTab, selectedHighlights, imageGroups } = query.getValue();
+      expect(selectedTab).toBe(MANUAL);
+      expect(selectedHighlights).toHaveLength(options.ticked);
+      expect(selectedImagesOfGroups(imageGroups).map(({ id }) => id)).toEqual(options.chosen);
+    },
+  );
 
   it.each([
     { answer: DialogResult.Confirm, settings: 1 },

@@ -94,7 +94,13 @@ export class MobileImageSelectionComponent {
     effect(() => this.prepareAnalysis());
   }
 
+  /** Who was led to the albums by new photos goes on with one choice, whichever tab is on show. */
   protected selectTab(tab: ImageSelectionTab): void {
+    const { imageGroups } = this.query.getValue();
+    const wasLedToAlbums = imageGroups.some(({ album }) => this.newPhotos.hasAlbum(album));
+    if (tab === ImageSelectionTab.MANUAL && wasLedToAlbums) {
+      this.tickedHighlights.moveToAlbums(this.photos() ?? []);
+    }
     this.persistor.setSelectedTab(tab);
   }
 
