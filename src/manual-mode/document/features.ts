@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { Degree } from '@/core/geometry/units';
 import { deepEqual } from '@/core/util/equality';
-import type { StoredSpecialDays } from '@/model/project/stored-project';
+import type { ShapeInPlace, StoredSpecialDays } from '@/model/project/stored-project';
 import { FeatureAvailableCheckerService } from '@/products/features/feature-available-checker-service';
 import type {
   FeatureData,
@@ -126,6 +126,12 @@ export class ManualModeFeatureDataPersistor {
 
   setSelectedProjectTemplate(projectTemplateBundleId: string | undefined): void {
     this.set({ projectTemplate: { projectTemplateBundleId } });
+  }
+
+  /** Lets a photo grow back that fills only a part of its place. */
+  setShapeInPlace(nodeId: string, shape: ShapeInPlace): void {
+    const { shapesInPlaces } = this.featureData;
+    this.set({ shapesInPlaces: { ...shapesInPlaces, [nodeId]: shape } });
   }
 
   /** Of the title that waits for a wider spine. */

@@ -58,7 +58,7 @@ export interface FeatureData {
   readonly formatBefore?: FormatBefore | undefined;
   /** Waits for a spine that is wide enough. */
   readonly spineTitle?: string | undefined;
-  /** By the nodes that have kept their shapes when the pages changed theirs. */
+  /** By the nodes that fill only a part of their places. */
   readonly shapesInPlaces?: Readonly<Record<string, ShapeInPlace>> | undefined;
   /** By the texts whose letters could not grow or shrink just as their page did. */
   readonly letterSizes?: Readonly<Record<string, LetterSizes>> | undefined;

@@ -178,10 +178,10 @@ export interface FormatBefore {
   readonly singlePages: readonly string[];
 }
 
-/** Sizes in millimetres of something that has kept its shape on pages of another one. */
+/** Sizes in millimetres of something whose shape is not that of its place. */
 export interface ShapeInPlace<Length extends number = number> {
   readonly size: Size<Length>;
-  /** As large as it would be with the shape of the pages. */
+  /** As large as it was before its photo was cropped, or would be with the shape of the pages. */
   readonly place: Size<Length>;
 }
 

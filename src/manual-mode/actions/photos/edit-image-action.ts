@@ -3,7 +3,7 @@ import type { PhotoNode } from '@/canvas/document/manual-mode-node';
 import { frameAspectRatio, photoInFrame, withPhoto } from '@/canvas/document/photo-fit';
 import { AnalyticsEvent } from '@/core/analytics-events';
 import type { AspectRatio } from '@/core/geometry/aspect-ratio';
-import type { CenterRect } from '@/core/geometry/geometry';
+import type { Size } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import { NamedLogger } from '@/core/logger/logger';
 import { borderWidthOf, ImagePlacement } from '@/model/image-placement';
@@ -13,7 +13,11 @@ import { imageTransformMapper } from '@/projects/mapping/resources/image-placeme
 import { photoResourceMapper } from '@/projects/mapping/resources/photo-resource-mapper';
 import { waitCovered } from '@/ui/dialogs/loading-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
-import { ManualModeFeatureAvailableQuery } from '../../document/features';
+import {
+  ManualModeFeatureAvailableQuery,
+  ManualModeFeatureDataPersistor,
+} from '../../document/features';
+import { isSameSize, shapeInPlace } from '../../document/shape-in-place';
 import { SmartLayoutAction } from '../../smart-layout/smart-layout-user-actions';
 import { EditingAction } from '../editing-action';
 import { UserActionRunner } from '../user-action-runner';
@@ -26,6 +30,7 @@ export class EditImageAction extends EditingAction {
   private readonly selectedPhotoQuery = inject(SelectedPhotoQuery);
   private readonly runner = inject(UserActionRunner);
   private readonly portalService = inject(PortalService);
+  private readonly featureDataPersistor = inject(ManualModeFeatureDataPersistor);
   private readonly pngCorrectionAllowed = inject(ManualModeFeatureAvailableQuery)
     .isPngImageCorrectionFeatureActive;
 
@@ -38,7 +43,14 @@ export class EditImageAction extends EditingAction {
     if (!node || !stored) return;
     const result = await this.runner.withoutLoadingSpinner(() => this.askCustomer(node, stored));
     if (!result) return;
-    this.history.step(() => this.persistor.updateNodes([edited(node, stored, result)]));
+    const { shapesInPlaces } = this.query.metadata().featureData;
+    const { place } = shapeInPlace(node.common.position, shapesInPlaces?.[node.id]);
+    const after = edited(node, stored, result, place);
+    this.history.step(() => {
+      this.persistor.updateNodes([after]);
+      if (isSameSize(after.common.position, node.common.position)) return;
+      this.featureDataPersistor.setShapeInPlace(node.id, { size: after.common.position, place });
+    });
   }
 
   private async askCustomer(
@@ -71,6 +83,7 @@ function edited(
   node: PhotoNode,
   stored: StoredPhoto,
   { imagePlacement, filters }: ImageEditorResult,
+  place: Size,
 ): PhotoNode {
   const { photo } = photoInFrame(node, stored);
   const { common, custom } = withPhoto(node, {
@@ -79,16 +92,12 @@ function edited(
   });
   if (!common.modificationFlags.scalable) return { ...node, custom };
   const border = borderWidthOf(custom.borderStyle);
-  const position = shrunkTo(common.position, imagePlacement.frameAspectRatio, border);
-  return { ...node, custom, common: { ...common, position } };
+  const size = largestIn(place, imagePlacement.frameAspectRatio, border);
+  return { ...node, custom, common: { ...common, position: { ...common.position, ...size } } };
 }
 
-/** As large as the new crop can be in the place of the old one, around the same middle. */
-function shrunkTo(position: CenterRect<MM>, crop: AspectRatio, border: number): CenterRect<MM> {
-  const inner = crop.objectFitContain({
-    width: position.width - 2 * border,
-    height: position.height - 2 * border,
-  });
-  const [width, height] = [inner.width + 2 * border, inner.height + 2 * border];
-  return { ...position, width: MM(width), height: MM(height) };
+/** As large as the crop can be in its place, inside the border. */
+function largestIn({ width, height }: Size, crop: AspectRatio, border: number): Size<MM> {
+  const inner = crop.objectFitContain({ width: width - 2 * border, height: height - 2 * border });
+  return { width: MM(inner.width + 2 * border), height: MM(inner.height + 2 * border) };
 }

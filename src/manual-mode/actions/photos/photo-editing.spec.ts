@@ -199,6 +199,28 @@ describe('the image editor', () => {
     expect(photoOf('square').imageTransform.scaleX).toBeCloseTo(2);
   });
 
+  it('gives a photo its size back that is turned back, or is cropped as before', async () => {
+    const { openDialog } = openWith(photo);
+    const sizes = [];
+    for (const ratio of [3 / 4, 4 / 3, 1, 3 / 4, 4 / 3]) {
+      const frameAspectRatio = new AspectRatio(ratio);
+      const imagePlacement = new ImagePlacement({ ...answer.imagePlacement, frameAspectRatio });
+      openDialog.mockImplementation(async (_dialog, input) =>
+        'waitFor' in input ? input.waitFor() : { ...answer, imagePlacement },
+      );
+      await edit();
+      const { width, height } = node('photo').common.position;
+      sizes.push([width, height]);
+    }
+    expect(sizes).toEqual([
+      [45, 60],
+      [80, 60],
+      [60, 60],
+      [45, 60],
+      [80, 60],
+    ]);
+  });
+
   it('changes nothing when the customer cancels', async () => {
     const { openDialog } = openWith(square);
     await edit();

@@ -1,14 +1,12 @@
 import type { ManualModeNode, NodeMap } from '@/canvas/document/manual-mode-node';
 import { isClipartNode, isFramePhotoNode } from '@/canvas/document/node-kinds';
 import { AspectRatio } from '@/core/geometry/aspect-ratio';
-import type { CenterRect, Size } from '@/core/geometry/geometry';
+import type { CenterRect } from '@/core/geometry/geometry';
 import { MM } from '@/core/geometry/units';
 import type { ShapeInPlace } from '@/model/project/stored-project';
 import { placedAt, withNodes } from '../../document/node-changes';
+import { isSameSize, shapeInPlace } from '../../document/shape-in-place';
 import type { ManualModeDocument } from '../../document/state';
-
-/** In millimetres; nodes are rounded to pixels. */
-const ROUNDING = 0.2;
 
 interface KeptShapes {
   readonly nodes: NodeMap;
@@ -47,20 +45,16 @@ export function withKeptShapes(
   };
 }
 
-/** The place grows with the page. Who has changed the size since has given it a new one. */
+/** The place grows with the page. */
 function shapeOn(
   { common: { position } }: ManualModeNode,
   old: CenterRect,
   known: ShapeInPlace | undefined,
 ): ShapeInPlace<MM> {
-  const { size, place } = known && isSameSize(known.size, old) ? known : { size: old, place: old };
+  const { size, place } = shapeInPlace(old, known);
   const newPlace = {
     width: MM((place.width * position.width) / old.width),
     height: MM((place.height * position.height) / old.height),
   };
   return { size: new AspectRatio(size).objectFitContain(newPlace), place: newPlace };
-}
-
-function isSameSize(a: Size, b: Size): boolean {
-  return Math.abs(a.width - b.width) < ROUNDING && Math.abs(a.height - b.height) < ROUNDING;
 }
