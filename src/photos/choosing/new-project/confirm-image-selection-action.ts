@@ -12,6 +12,7 @@ import {
   PostImageSelectionConfigurationFinalizers,
 } from '../post-image-selection-finalizer';
 import type { ImageLoadConfirmEvent } from './image-load-confirm-event';
+import { navigateWhileAwaited } from './navigate-while-awaited';
 import { NewProjectAction } from './new-project-action';
 
 /** Leads from the chosen photos to their project, or first to their analysis. */
@@ -32,7 +33,7 @@ export class ConfirmImageSelectionAction {
     if (!chosen) return;
     transaction(() => this.store(event, chosen));
     if (event.withAi) {
-      await this.router.navigate([RouteNames.ImageAnalysis]);
+      await navigateWhileAwaited(this.router, [RouteNames.ImageAnalysis], signal);
       return;
     }
     const { sortBy, sortOrder } = event.type === 'new' ? event : {};

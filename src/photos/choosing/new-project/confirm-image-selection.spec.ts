@@ -1,5 +1,7 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { provideRouter, Router, type Routes } from '@angular/router';
+import { Subject } from 'rxjs';
 import { Err, Ok } from '@/core/result';
 import { setAppTenantAndLocale } from '@/core/tenant';
 import type { LoadedPhoto } from '@/model/project/photo';
@@ -90,6 +92,23 @@ describe('confirmed photos', () => {
       ImageSelectionTab.MANUAL,
     ]);
   });
+
+  it.each([true, false])(
+    'lead nowhere once nobody waits any more, analysed: %s',
+    async (withAi) => {
+      const { confirm, address } = start();
+      const code = new Subject<Routes>();
+      TestBed.inject(Router).resetConfig([{ path: '**', loadChildren: () => code }]);
+      const departure = new AbortController();
+      const end = confirm({ type: 'new', resources, withAi }, departure.signal);
+      await vi.waitFor(() => expect(code.observed).toBe(true));
+      departure.abort();
+      await end;
+      code.next([{ path: '**', children: [] }]);
+      await TestBed.inject(ApplicationRef).whenStable();
+      expect(address()).toBe('/');
+    },
+  );
 
   it('may be some of those that are already there', async () => {
     const { confirm, created } = start();

@@ -4,6 +4,7 @@ import type { RouteName } from '@/core/routes';
 import type { ProjectRequest } from '@/products/creation/project-creator';
 import { ProjectCreatorService } from '@/products/creation/project-creator-service';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
+import { navigateWhileAwaited } from './navigate-while-awaited';
 
 type PhotosForProject = Pick<
   ProjectRequest,
@@ -17,13 +18,8 @@ export class NewProjectAction {
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly projectCreatorService = inject(ProjectCreatorService);
 
-  /** The code of that screen may be long on its way, too, and then nobody waits for it any more. */
   async openProject(photos: PhotosForProject): Promise<void> {
-    const route = await this.createProject(photos);
-    const hasOpened = this.router.navigate([...route]);
-    const navigation = this.router.currentNavigation();
-    photos.signal?.addEventListener('abort', () => navigation?.abort());
-    await hasOpened;
+    await navigateWhileAwaited(this.router, await this.createProject(photos), photos.signal);
   }
 
   /** Answers the screen in which the project is designed. */
