@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SilentLine } from '@/backend/http/silent-line';
 import { isCancellation } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -23,6 +24,7 @@ export class PriceCheck {
   private readonly addOnOptionsQuery = inject(ProductAddOnOptionsQuery);
   private readonly priceDetailsService = inject(ProjectPriceDetailsService);
   private readonly productPriceLoader = inject(ProductPriceLoader);
+  private readonly silentLine = inject(SilentLine);
   private readonly portalService = inject(PortalService);
   private readonly currency = inject(LvCurrencyPipe);
   private readonly logger = inject(Logger);
@@ -61,7 +63,7 @@ export class PriceCheck {
   /** The cart says the price as well, so no order stops for want of this answer. */
   private async renewPrices(): Promise<void> {
     try {
-      await this.productPriceLoader.loadLatest();
+      await this.silentLine.giveUpSoonDuring(() => this.productPriceLoader.loadLatest());
     } catch (error) {
       if (isCancellation(error)) throw error;
       this.logger.warn(this, 'failed to load the latest prices', error);
