@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { MovingFiles } from '@/backend/http/moving-files';
 import type { CloudProjectInfo } from '@/backend/rest/models';
 import { loadImageElement } from '@/core/dom/images';
 import { PX } from '@/core/geometry/units';
@@ -16,6 +17,7 @@ import { CloudSavedProjectStore } from './cloud-saved-project-store';
 export class CloudProjectPreviewService {
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
   private readonly store = inject(CloudSavedProjectStore);
+  private readonly files = inject(MovingFiles);
   /** By address. The same picture stays the same object, so that no list draws it anew. */
   private readonly pictures = new Map<string, LoadedPhoto>();
   /** The addresses by the projects that wait for them. */
@@ -55,7 +57,8 @@ export class CloudProjectPreviewService {
     const isAwaited = () => this.awaited.get(projectId) === url;
     if (isAwaited()) return;
     this.awaited.set(projectId, url);
-    const picture = await loadPicture(url).catch(() => undefined);
+    const loaded = this.files.read(url).then(() => loadPicture(url));
+    const picture = await loaded.catch(() => undefined);
     if (picture) this.pictures.set(url, picture);
     if (!isAwaited()) return;
     this.awaited.delete(projectId);
