@@ -111,10 +111,10 @@ test('two orders keep their own picture of a text, also when they are uploaded t
     const address = await uploadAddress(id, 'title', picture.length);
     assert.equal((await put(address, picture)).statusCode, 204);
   }
-  for (const confirmed of await Promise.all([confirm('title'), confirm('title')])) {
-    assert.equal(confirmed.statusCode, 204);
-  }
+  // Either may be the first to confirm, and goes into the cart at once.
+  assert.equal((await confirm('title')).statusCode, 204);
   for (const { id } of orders) assert.deepEqual(await missingOf(id), []);
+  assert.equal((await confirm('title')).statusCode, 204);
 });
 
 test('no order comes into the cart without a picture, though an earlier one has the same id', async () => {

@@ -73,14 +73,19 @@ export class Uploads {
     }
   }
 
-  /** The file stays until its picture is written down: killed before, the shop begins anew. */
+  /** Another order may have sent the same resource with other words, and asks as if it were alone. */
   async #store(customer: Customer, projects: Projects, resourceId: string): Promise<void> {
-    const upload = this.#database.get<UploadRow>`
+    const received = this.#database.all<UploadRow>`
       select * from uploads
       where customer_id = ${customer.id} and resource_id = ${resourceId}
         and received = 1 and confirmed = 0
-      order by expires_at desc`;
-    if (!upload) return this.#requireConfirmed(customer, resourceId);
+      order by expires_at`;
+    if (received.length === 0) return this.#requireConfirmed(customer, resourceId);
+    for (const upload of received) await this.#confirm(customer, projects, upload);
+  }
+
+  /** The file stays until its picture is written down: killed before, the shop begins anew. */
+  async #confirm(customer: Customer, projects: Projects, upload: UploadRow): Promise<void> {
     const photo = await this.#keepPicture(customer, upload);
     this.#database.transaction(() => {
       if (upload.is_preview === 1) projects.setPreview(upload.project_id, photo.file);
