@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { assertDefined } from '@/core/util/assertions';
 import type { PhotoFormatType } from '@/model/photo-formats';
-import { attributeValueOf, ProductAvailability } from '@/model/project/product';
+import { attributeValueOf } from '@/model/project/product';
 import type { SelectedAttribute } from '@/products/attributes/product-selectable-attribute-repository';
 import { ProductDataRepository } from '@/products/catalogue/product-data-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
@@ -19,6 +19,7 @@ import {
 import { isSelected, type SinglePhotoEntry } from '../model/single-photo';
 import { isSelection } from './common-attributes';
 import { SinglePhotoAttributesQuery } from './single-photo-attributes-query';
+import { SoldOutPrints } from './sold-out-prints';
 
 export interface PrintChanges {
   /** What is not chosen stays as each print has it. */
@@ -34,6 +35,7 @@ export class SinglePhotoAttributesActions {
   private readonly attributesQuery = inject(SinglePhotoAttributesQuery);
   private readonly productDataRepository = inject(ProductDataRepository);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly soldOutPrints = inject(SoldOutPrints);
   private readonly toastService = inject(ToastService);
   private readonly translateService = inject(TranslateService);
 
@@ -54,10 +56,10 @@ export class SinglePhotoAttributesActions {
     for (const { productSpecification: present } of entries) {
       if (replacements.has(present.variantKey)) continue;
       const next = await this.getMatchingProductSpecification(present, changes);
-      const isSoldOut = next.key !== present.key && !this.canBeOrdered(next);
+      const isSoldOut = next.key !== present.key && this.soldOutPrints.isSoldOut(next);
       const barred = isSoldOut ? entries.filter((entry) => isOrderedAs(entry, present)) : [];
       if (barred.length > 0) {
-        await this.tellSoldOut(next, barred.length);
+        this.soldOutPrints.tell(barred.map(() => next));
         return false;
       }
       replacements.set(present.variantKey, isSoldOut ? present : next);
@@ -86,14 +88,6 @@ export class SinglePhotoAttributesActions {
     return ProductSpecificationFactory.fromProduct(product, variant);
   }
 
-  private async tellSoldOut({ key }: ProductSpecification, nof_images: number): Promise<void> {
-    const { displayInfo } = await this.productDataRepository.getProduct(key);
-    const product = [displayInfo.name, displayInfo.subName].filter(Boolean).join(', ');
-    const values = { product, nof_images };
-    const message: unknown = this.translateService.instant('SINGLE_PHOTOS.SOLD_OUT', values);
-    this.toastService.displayMessage(String(message));
-  }
-
   private tellUnchanged(
     prints: readonly SinglePhotoEntry[],
     { attributes = [] }: PrintChanges,
@@ -110,11 +104,6 @@ export class SinglePhotoAttributesActions {
     const values = { nof_images: unchanged.length };
     const message: unknown = this.translateService.instant('SINGLE_PHOTOS.NOT_SOLD_SO', values);
     this.toastService.displayMessage(String(message));
-  }
-
-  private canBeOrdered({ key }: ProductSpecification): boolean {
-    const availability = this.productMetadataRepository.getProductAvailability(key);
-    return availability === ProductAvailability.AVAILABLE;
   }
 }
 

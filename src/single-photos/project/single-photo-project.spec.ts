@@ -3,10 +3,12 @@ import { MM } from '@/core/geometry/units';
 import { assertDefined } from '@/core/util/assertions';
 import { PhotoFormatType } from '@/model/photo-formats';
 import { isTempCloudProject, markAsTempCloudProject } from '@/model/project/cloud-marks';
+import { ProductAvailability } from '@/model/project/product';
 import type { ProjectModel } from '@/model/project/stored-project';
 import { newPhotoEntry } from '@/photos/testing/photo-fixture';
 import { SortOrder } from '@/products/creation/sort-resources';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
+import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { SelectedProductQuery } from '@/products/selection/selected-product-store';
 import {
   newGroup,
@@ -48,7 +50,6 @@ const commonCart = {
   afterAddingToShoppingCart: vi.fn(),
   handleValidationWarnings: vi.fn(),
   startUpload: vi.fn(),
-  saveModeFor: () => 'MANDATORY',
 };
 const device = new ProjectDevice({
   products: [product],
@@ -152,4 +153,17 @@ it.each([
   assertDefined(project);
   await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
   expect(commonCart.startUpload.mock.lastCall?.[1]).toBe(saved.mode);
+});
+
+it('what is sold out since is named instead of being ordered', async () => {
+  const repository = TestBed.inject(ProductMetadataRepository);
+  vi.spyOn(repository, 'getProductAvailability').mockReturnValue(
+    ProductAvailability.TEMPORARILY_NOT_AVAILABLE,
+  );
+  commonCart.startUpload.mockClear();
+  const project = query().project();
+  assertDefined(project);
+  await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
+  expect(commonCart.startUpload).not.toHaveBeenCalled();
+  expect(device.toasts).toEqual(['SINGLE_PHOTOS.SOLD_OUT']);
 });
