@@ -1,3 +1,4 @@
+import { CalendarSettingId } from '@/model/calendar-tables';
 import { sampleNode } from '../testing/sample-page';
 import { inDrawingOrder } from './drawing-order';
 
@@ -5,8 +6,11 @@ type Box = Parameters<typeof sampleNode>[1];
 
 const sticker = (id: string, box: Box, zIndex: number) =>
   sampleNode(id, box, { type: 'clipart-resource' }, { zIndex });
-const month = (zIndex: number) =>
-  sampleNode('month', [0, 100, 180, 100], { type: 'calendarium-v2' }, { zIndex });
+const month = (zIndex: number, paper = '#ffffff') => {
+  const userSpecifiedSettings = [{ id: CalendarSettingId.BackgroundColor, value: paper }];
+  const custom = { type: 'calendarium-v2', userSpecifiedSettings };
+  return sampleNode('month', [0, 100, 180, 100], custom, { zIndex });
+};
 
 const orderOf = (...nodes: Parameters<typeof inDrawingOrder>[0]) =>
   inDrawingOrder(nodes)
@@ -28,4 +32,10 @@ it('lets nothing hide the days that only looks out from behind the month, or fra
   const frame = sticker('frame', [-5, 95, 190, 110], 2);
   const nodes = [cat, frame, month(Number.MAX_SAFE_INTEGER)];
   expect(orderOf(...nodes)).toEqual(['cat', 'frame', 'month']);
+});
+
+it('leaves a photo behind the days that is seen through their month', () => {
+  const photo = sticker('photo', [5, 105, 170, 90], 1);
+  const nodes = [photo, month(Number.MAX_SAFE_INTEGER, '#00000000')];
+  expect(orderOf(...nodes)).toEqual(['photo', 'month']);
 });

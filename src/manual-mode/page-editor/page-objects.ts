@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { inDrawingOrder } from '@/canvas/document/drawing-order';
 import { pageChildren } from '@/canvas/document/page-nodes';
 import { AnalyticsEventSource } from '@/core/analytics-events';
 import { appLocale, pageLanguageOf } from '@/core/tenant';
@@ -68,7 +69,7 @@ export class PageObjects {
   });
   /** From the back to the front. */
   private readonly objects = computed(() =>
-    pageChildren(this.query.nodes(), this.pageQuery.selectedPageId())
+    inDrawingOrder(pageChildren(this.query.nodes(), this.pageQuery.selectedPageId()))
       .filter((node) => canBeSelected(node) && SELECTED_KINDS.includes(node.custom.type))
       .toSorted((a, b) => a.common.zIndex - b.common.zIndex),
   );
