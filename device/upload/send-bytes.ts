@@ -1,5 +1,3 @@
-import { startAwakeTimer } from '@/core/async/awake-timer';
-
 /** Answers as `fetch` does, and tells meanwhile which part of the bytes has gone out. */
 export type SendBytes = (
   url: string,
@@ -18,10 +16,10 @@ export const sendBytes: SendBytes = (url, content, signal, onSent) =>
     const request = new XMLHttpRequest();
     const stop = () => request.abort();
     signal.addEventListener('abort', stop);
-    let endSilence = startAwakeTimer(PATIENCE, stop);
+    let silence = setTimeout(stop, PATIENCE);
     request.upload.onprogress = ({ loaded, total }) => {
-      endSilence();
-      endSilence = startAwakeTimer(PATIENCE, stop);
+      clearTimeout(silence);
+      silence = setTimeout(stop, PATIENCE);
       onSent(loaded / total);
     };
     request.onload = () =>
@@ -29,7 +27,7 @@ export const sendBytes: SendBytes = (url, content, signal, onSent) =>
     request.onerror = () => reject(new TypeError('Failed to send'));
     request.onabort = () => reject(signal.reason ?? new TypeError('Nothing was sent for long'));
     request.onloadend = () => {
-      endSilence();
+      clearTimeout(silence);
       signal.removeEventListener('abort', stop);
     };
     request.open('PUT', url);

@@ -1,4 +1,3 @@
-import { startAwakeTimer } from '@/core/async/awake-timer';
 import { OneAtATime } from '@/core/async/one-at-a-time';
 import { version } from '../../package.json';
 import { DeviceError, DeviceErrorCode } from '../errors';
@@ -96,12 +95,12 @@ export class ShopUploads {
     this.signal.throwIfAborted();
     const end = new AbortController();
     const stop = () => end.abort();
-    const endSilence = startAwakeTimer(PATIENCE, stop);
+    const timer = setTimeout(stop, PATIENCE);
     this.signal.addEventListener('abort', stop);
     try {
       return await fetch(address, { ...request, signal: end.signal });
     } finally {
-      endSilence();
+      clearTimeout(timer);
       this.signal.removeEventListener('abort', stop);
     }
   }

@@ -179,6 +179,17 @@ describe('a line that is up but silent', () => {
     await expect(answer).resolves.toBe('deleted');
   });
 
+  it('is not silent because the page slept', async () => {
+    const { http, openDialog } = startBackend();
+    const answer = send('GET', PROJECT);
+    const { clock } = setTimeout as unknown as { readonly clock: { jump(time: number): void } };
+    clock.jump(600_000);
+    await vi.advanceTimersByTimeAsync(10_000);
+    http.expectOne(PROJECT).flush('slept well');
+    await expect(answer).resolves.toBe('slept well');
+    expect(openDialog).not.toHaveBeenCalled();
+  });
+
   it('leaves the shop time for what it was sent', async () => {
     const { http } = startBackend();
     const answer = firstValueFrom(TestBed.inject(HttpClient).put(PROJECT, { pages: [] }));

@@ -1,7 +1,17 @@
 import { HttpErrorResponse, HttpEventType, type HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, merge, Observable, startWith, Subject, switchMap, takeUntil, tap } from 'rxjs';
-import { startAwakeTimer } from '@/core/async/awake-timer';
+import {
+  elementAt,
+  interval,
+  map,
+  merge,
+  type Observable,
+  startWith,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { SilentLineException } from '@/core/errors';
 import { isForPictures } from './picture-requests';
 
@@ -12,6 +22,7 @@ const PATIENCE_AFTER_SENDING = 60_000;
 const PATIENCE_WITHOUT_NEED = 4000;
 /** A line that has been silent once must show soon that it isn't any more. */
 const PATIENCE_AFTER_SILENCE = 500;
+const BEAT = 500;
 
 /** A line may be up and still bring nothing for minutes. */
 @Injectable({ providedIn: 'root' })
@@ -43,11 +54,14 @@ export class SilentLine {
   }
 }
 
-/** Emits when nothing has moved for so long. */
-export const silenceOf = (moves: Observable<void>, patience: number): Observable<void> =>
+/**
+ * Emits when nothing has moved for so long. A page that slept finds all timers due before any answer,
+ * so beats are counted.
+ */
+export const silenceOf = (moves: Observable<void>, patience: number): Observable<unknown> =>
   moves.pipe(
     startWith(undefined),
-    switchMap(() => new Observable<void>((end) => startAwakeTimer(patience, () => end.next()))),
+    switchMap(() => interval(BEAT).pipe(elementAt(patience / BEAT - 1))),
   );
 
 /** A silent line counts as a lost connection; what moves, however slowly, goes on. */
