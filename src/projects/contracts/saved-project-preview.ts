@@ -1,9 +1,13 @@
 import type { LoadedPhoto } from '@/model/project/photo';
 import type { DesignerMode } from '@/model/project/project-kinds';
 
-/** Prints in several formats name their group of products instead of one product. */
+/**
+ * Prints in several formats name their group of products instead of one product. Others name it as
+ * well, for they can be opened with another product of it.
+ */
 export type SavedProjectProductInfo =
-  { readonly productKey: string } | { readonly productGroupKey: string };
+  | { readonly productKey: string; readonly productGroupKey?: string | undefined }
+  | { readonly productGroupKey: string };
 
 /** An entry of a list of saved projects. */
 export interface SavedProjectPreview {

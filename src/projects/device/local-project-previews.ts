@@ -77,7 +77,7 @@ const storedPreview = v.pipe(
     name: v.optional(v.string(), ''),
     lastModified: v.pipe(v.string(), v.toDate()),
     productInfo: v.union([
-      v.object({ productKey: v.string() }),
+      v.object({ productKey: v.string(), productGroupKey: v.optional(v.string()) }),
       v.object({ productGroupKey: v.string() }),
     ]),
     designerMode: v.optional(v.picklist(['AUTOMATIC', 'MANUAL'])),

@@ -114,6 +114,15 @@ it('an order whose paper is gone is made on other paper of the same size', async
   ]);
 });
 
+it.each([
+  ['S-a (GONE-a)', true],
+  ['MATT-a', true],
+  ['GONE-a (GONE-b)', false],
+])('the order %s can be made: %s', async (variants, canBeMade) => {
+  const handler = TestBed.inject(MissingPrintsHandler);
+  expect(await handler.canBeMade(newOrder(variants))).toBe(canBeMade);
+});
+
 it('an order stays closed when none of its products is left', async () => {
   device.dialogs.expect(MissingProductDialog, () => undefined);
   expect(await open('GONE-a (GONE-b)')).toBeUndefined();

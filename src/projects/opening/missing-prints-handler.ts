@@ -32,11 +32,8 @@ export class MissingPrintsHandler {
 
   /** Answers nothing where the order has to stay closed, or shall. */
   async replaceMissingProducts(order: PhotosProjectModel): Promise<PhotosProjectModel | undefined> {
-    const keys = new Set(order.photos.map(({ productKey }) => productKey));
-    await this.productDataRepository.preloadProducts([...keys]);
-    const [kept, lost] = partition(order.photos, (print) => this.isMade(print));
+    const { lost, replacements } = await this.findLost(order);
     if (lost.length === 0) return order;
-    const replacements = await this.replacementsFor(lost, kept);
     if (replacements.size < lost.length || lost.some((print) => this.isUnreadable(print))) {
       await this.portalService.openDialog(MissingProductDialog);
       return undefined;
@@ -48,6 +45,20 @@ export class MissingPrintsHandler {
     if (ordered.length === 0) return changed;
     const isAgreed = await this.confirm(ordered.flatMap((print) => replacements.get(print) ?? []));
     return isAgreed ? markAsChangedByOpening(changed) : undefined;
+  }
+
+  /** Whether it can be opened, if need be with other products. */
+  async canBeMade(order: PhotosProjectModel): Promise<boolean> {
+    const { lost, replacements } = await this.findLost(order);
+    return replacements.size === lost.length;
+  }
+
+  private async findLost({ photos }: PhotosProjectModel) {
+    const keys = new Set(photos.map(({ productKey }) => productKey));
+    await this.productDataRepository.preloadProducts([...keys]);
+    const [kept, lost] = partition(photos, (print) => this.isMade(print));
+    const replacements = lost.length > 0 ? await this.replacementsFor(lost, kept) : new Map();
+    return { lost, replacements };
   }
 
   private isMade({ productKey, productVariantKey }: PrintProduct): boolean {

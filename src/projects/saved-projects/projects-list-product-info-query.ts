@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { isBookProduct, isCalendarProduct, ProductAvailability } from '@/model/project/product';
 import type { DesignerMode } from '@/model/project/project-kinds';
-import type { ProductMetadata } from '@/products/catalogue/catalogue-model';
+import type { ProductGroup, ProductMetadata } from '@/products/catalogue/catalogue-model';
 import { ProductGroupRepository } from '@/products/catalogue/product-group-repository';
 import { ProductMetadataRepository } from '@/products/catalogue/product-metadata-repository';
 import { productDisplayName } from '@/products/catalogue/product-variants';
@@ -52,11 +52,11 @@ export class ProjectsListProductInfoQuery {
   productNameOf(productInfo: SavedProjectProductInfo): string {
     if ('productKey' in productInfo) {
       const product = this.productOf(productInfo);
-      return product
-        ? productDisplayName(undefined, product)
-        : this.textOf('PRODUCT_NOT_AVAILABLE');
+      if (product) return productDisplayName(undefined, product);
+      const group = this.groupOf(productInfo);
+      return group?.displayInfo.name ?? this.textOf('PRODUCT_NOT_AVAILABLE');
     }
-    const group = this.productGroupRepository.getProductGroupOptional(productInfo.productGroupKey);
+    const group = this.groupOf(productInfo);
     return group
       ? `${group.displayInfo.name} (${this.textOf('MULTIPLE_FORMATES')})`
       : this.textOf('PRODUCT_NOT_AVAILABLE');
@@ -71,19 +71,22 @@ export class ProjectsListProductInfoQuery {
   /** Of prints in several formats, the first. */
   private productOf(productInfo: SavedProjectProductInfo): ProductMetadata | undefined {
     const productKey =
-      'productKey' in productInfo
-        ? productInfo.productKey
-        : this.productGroupRepository.getProductGroupOptional(productInfo.productGroupKey)
-            ?.products[0];
+      'productKey' in productInfo ? productInfo.productKey : this.groupOf(productInfo)?.products[0];
     return productKey === undefined
       ? undefined
       : this.productMetadataRepository.getProductMetadataOptional(productKey);
   }
 
   private availabilityOf(productInfo: SavedProjectProductInfo): ProductAvailability {
-    return 'productKey' in productInfo
-      ? this.productMetadataRepository.getProductAvailability(productInfo.productKey)
-      : ProductAvailability.AVAILABLE;
+    if (!('productKey' in productInfo)) return ProductAvailability.AVAILABLE;
+    const isReplaced = !this.productOf(productInfo) && this.groupOf(productInfo);
+    return isReplaced
+      ? ProductAvailability.AVAILABLE
+      : this.productMetadataRepository.getProductAvailability(productInfo.productKey);
+  }
+
+  private groupOf({ productGroupKey = '' }: SavedProjectProductInfo): ProductGroup | undefined {
+    return this.productGroupRepository.getProductGroupOptional(productGroupKey);
   }
 
   private designerModeOf({ designerMode, productInfo }: SavedProjectPreview) {

@@ -25,6 +25,7 @@ import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import { CLOUD_SAVED_PROJECTS_LIST_QUERY } from '../contracts/saved-projects-list';
 import { FORWARD_TO } from '../current-project/project-reentry-service';
 import { ProjectPreviewHandlerService } from '../mapping/project-preview-handler-service';
+import { MissingPrintsHandler } from '../opening/missing-prints-handler';
 import { ProjectOpenService, unwrapOpenProjectResult } from '../opening/project-open-service';
 
 const PATIENCE = 2000;
@@ -42,6 +43,7 @@ interface Choice {
 export class AutosaveOffer {
   private readonly autosavePersistenceApi = inject(AutosavePersistenceApi);
   private readonly productMetadataRepository = inject(ProductMetadataRepository);
+  private readonly missingPrintsHandler = inject(MissingPrintsHandler);
   private readonly projectOpenService = inject(ProjectOpenService);
   private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly projectPreviewHandlerService = inject(ProjectPreviewHandlerService);
@@ -61,7 +63,7 @@ export class AutosaveOffer {
   private async checkAutosave(): Promise<Choice | undefined> {
     const autosave = (await this.autosavePersistenceApi.getAutosave()).unwrapOr(undefined);
     if (!autosave) return undefined;
-    switch (this.availabilityOf(autosave)) {
+    switch (await this.availabilityOf(autosave)) {
       case ProductAvailability.AVAILABLE:
         return this.showContinueWithAutosavedProjectDialog();
       case ProductAvailability.TEMPORARILY_NOT_AVAILABLE:
@@ -76,15 +78,15 @@ export class AutosaveOffer {
     }
   }
 
-  /** An order of prints goes on with whatever of its products is left. */
-  private availabilityOf(autosave: ProjectModel): ProductAvailability {
-    const availabilityOf = ({ productKey }: Pick<ProjectModel, 'productKey'>) =>
-      this.productMetadataRepository.getProductAvailability(productKey);
-    if (!isPhotosProjectModel(autosave)) return availabilityOf(autosave);
-    const isGone = autosave.photos.every(
-      (print) => availabilityOf(print) === ProductAvailability.PERMANENTLY_NOT_AVAILABLE,
-    );
-    return isGone ? ProductAvailability.PERMANENTLY_NOT_AVAILABLE : ProductAvailability.AVAILABLE;
+  /** An order of prints goes on with other products where its own are gone. */
+  private async availabilityOf(autosave: ProjectModel): Promise<ProductAvailability> {
+    if (!isPhotosProjectModel(autosave) || autosave.photos.length === 0) {
+      return this.productMetadataRepository.getProductAvailability(autosave.productKey);
+    }
+    const canBeMade = await this.missingPrintsHandler.canBeMade(autosave);
+    return canBeMade
+      ? ProductAvailability.AVAILABLE
+      : ProductAvailability.PERMANENTLY_NOT_AVAILABLE;
   }
 
   private async showContinueWithAutosavedProjectDialog(): Promise<Choice | undefined> {

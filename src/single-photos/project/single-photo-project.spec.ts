@@ -17,7 +17,9 @@ import {
   newVariant,
 } from '@/products/testing/catalogue-fixture';
 import { CommonShoppingCartService } from '@/projects/checkout/common-shopping-cart-service';
+import { ProjectPreviewHandlerService } from '@/projects/mapping/project-preview-handler-service';
 import { ProjectOpenService } from '@/projects/opening/project-open-service';
+import { ProjectsListProductInfoQuery } from '@/projects/saved-projects/projects-list-product-info-query';
 import { PostSaveEventHandlerService } from '@/projects/saving/post-save-event-handler-service';
 import { ProjectDevice } from '@/projects/testing/project-device';
 import { SinglePhotoShoppingCartService } from '../checkout/single-photo-shopping-cart-service';
@@ -153,6 +155,18 @@ it.each([
   assertDefined(project);
   await TestBed.inject(SinglePhotoShoppingCartService).gotoUploadWithValidation(project);
   expect(commonCart.startUpload.mock.lastCall?.[1]).toBe(saved.mode);
+});
+
+it.each([
+  { groups: [group], availability: ProductAvailability.AVAILABLE },
+  { groups: [], availability: ProductAvailability.PERMANENTLY_NOT_AVAILABLE },
+])('an order whose paper is gone is listed as $availability with $groups', async (shop) => {
+  const previews = TestBed.inject(ProjectPreviewHandlerService);
+  const preview = await previews.generatePreview(await store());
+  TestBed.inject(ProductMetadataRepository).setProductsMetadata(8, []);
+  TestBed.inject(ProductGroupRepository).setProductGroups(shop.groups, shop.groups);
+  const item = TestBed.inject(ProjectsListProductInfoQuery).describe(preview);
+  expect(item.availability).toBe(shop.availability);
 });
 
 it('what is sold out since is named instead of being ordered', async () => {

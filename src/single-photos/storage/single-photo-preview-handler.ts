@@ -23,9 +23,9 @@ export class SinglePhotoProjectPreviewService implements ProjectPreviewHandler {
     const keys = requireSupported(project).photos.map(({ productKey }) => productKey);
     if (!hasMinLength(keys)) return { productKey: project.productKey };
     const { commonValue: productKey, isConsistent } = mostCommonValue(keys);
-    if (isConsistent) return { productKey };
     const group = this.productGroupRepository.getProductGroupByProductOptional(productKey);
-    return group ? { productGroupKey: group.productGroupId } : { productKey };
+    const productGroupKey = group?.productGroupId;
+    return isConsistent || !productGroupKey ? { productKey, productGroupKey } : { productGroupKey };
   }
 }
 
