@@ -23,6 +23,10 @@ test('a photo from the customer’s files is chosen as soon as it is there', asy
   await (await choosing).setFiles('dist/app/assets/tenants/AT.png');
 
   await expect(page.getByText('1 Album, 1 Foto ausgewählt')).toBeVisible();
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto('/');
+  await expect(otherWindow.getByText('Die Fotos, die du dort ausgewählt hast')).toBeVisible();
+  await otherWindow.close();
   await page.getByRole('button', { name: 'Weiter' }).last().click();
   await expect(page.getByText('1 Foto ausgewählt')).toBeVisible();
 });

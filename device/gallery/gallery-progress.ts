@@ -1,3 +1,4 @@
+import { noteUnstored } from '@/core/async/unstored-work';
 import { givesTruePixels } from './true-pixels';
 
 /** A file that is no photo, or a photo that nobody can read or print. */
@@ -22,6 +23,7 @@ type Listener = (progress: GalleryProgress) => void;
 const listeners = new Set<Listener>();
 let current: GalleryProgress | undefined;
 let stopper: AbortController | undefined;
+let endNote: (() => void) | undefined;
 
 export const currentProgress = (): GalleryProgress | undefined => current;
 
@@ -35,6 +37,7 @@ export function startProgress(kind: GalleryProgress['kind'], total: number): Abo
   if (current?.state !== 'running' || !stopper) {
     stopper = new AbortController();
     current = { kind, total: 0, done: 0, skipped: [], state: 'running' };
+    endNote = noteUnstored('import');
   }
   report({ total: (current?.total ?? 0) + total });
   if (!givesTruePixels()) endProgress('noise');
@@ -68,6 +71,7 @@ export function endProgress(
 ): void {
   if (current?.state !== 'running') return;
   if (state === 'finished' && current.done < current.total) return;
+  endNote?.();
   report({ state });
   if (state !== 'finished') stopper?.abort();
 }

@@ -3,7 +3,7 @@ import { sheetRoot } from './sheet-host';
 
 interface Notice {
   readonly title: string;
-  readonly text: string;
+  readonly text: string | Node;
   readonly action: string;
   /** Takes the message away again when there is no more need for it. */
   readonly signal?: AbortSignal | undefined;

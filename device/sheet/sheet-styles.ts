@@ -55,7 +55,7 @@ export const sheetStyles = /* css */ `
   }
   .notice[open] { display: grid; align-content: center; justify-items: center; gap: 1rem; }
   .notice h1 { font-size: 1.875rem; }
-  .notice p { max-width: 30rem; margin-bottom: 0.5rem; }
+  .notice p { max-width: 30rem; margin-bottom: 0.5rem; white-space: pre-line; }
 
   .sheet {
     width: min(27rem, 100vw - 1.5rem);

@@ -1,5 +1,7 @@
+import { findUnstored } from '@/core/async/unstored-work';
 import { fillNewLists } from '../backup/project-lists';
 import { DeviceErrorCode, hasErrorCode, noConnection } from '../errors';
+import { createElement } from '../sheet/element';
 import { showNotice } from '../sheet/notice';
 import { openDatabases, prepareDatabases } from '../storage/database';
 import { clearUnfinishedFiles, readTextFile, writeFile } from '../storage/files';
@@ -98,13 +100,28 @@ const TAKES_OVER = 'device.takes-over';
 const takesOver = sessionStorage.getItem(TAKES_OVER) !== null;
 sessionStorage.removeItem(TAKES_OVER);
 
+/** In milliseconds. The customer may first bring to an end there what would be lost. */
+const NAME_LOSSES_EVERY = 500;
+
+async function nameLosses(text: HTMLElement): Promise<void> {
+  const unstored = await findUnstored();
+  text.textContent = [
+    startText('elsewhere'),
+    unstored.has('project') && startText('losesProject'),
+    unstored.has('photos') && startText('losesPhotos'),
+    unstored.has('import') && startText('losesImport'),
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+}
+
 async function askToTakeOver(): Promise<void> {
   if (takesOver) return;
-  await showNotice({
-    title: startText('elsewhereTitle'),
-    text: startText('elsewhere'),
-    action: startText('useHere'),
-  });
+  const text = createElement('span');
+  await nameLosses(text);
+  const naming = setInterval(() => void nameLosses(text), NAME_LOSSES_EVERY);
+  await showNotice({ title: startText('elsewhereTitle'), text, action: startText('useHere') });
+  clearInterval(naming);
   // A window that waited for long may be too old for what a newer one has made of the data.
   if (!(await isOtherBuildInUse())) return;
   sessionStorage.setItem(TAKES_OVER, 'yes');

@@ -5,6 +5,12 @@ export const startText = deviceTexts({
     elsewhereTitle: 'Velmora ist schon offen',
     elsewhere:
       'Du arbeitest gerade in einem anderen Fenster. Wenn du hier weitermachst, macht das andere Pause.',
+    losesProject:
+      'Achtung: Dein Projekt dort ließ sich nicht sichern. Speichere es erst in der Cloud, sonst gehen deine Änderungen verloren.',
+    losesPhotos:
+      'Achtung: Die Fotos, die du dort ausgewählt hast, sind noch in keinem gesicherten Projekt. Damit fängst du dann von vorn an.',
+    losesImport:
+      'Achtung: Dort werden gerade noch Fotos hinzugefügt. Was noch fehlt, musst du dann noch einmal hinzufügen.',
     useHere: 'Hier weitermachen',
     failedTitle: 'Velmora kann gerade nicht starten',
     storageFailed:
@@ -33,6 +39,12 @@ export const startText = deviceTexts({
   cs: {
     elsewhereTitle: 'Velmora už je otevřená',
     elsewhere: 'Právě pracuješ v jiném okně. Když budeš pokračovat tady, tam se práce pozastaví.',
+    losesProject:
+      'Pozor: Tvůj projekt se tam nepodařilo uložit. Nejdřív si ho ulož do cloudu, jinak o svoje změny přijdeš.',
+    losesPhotos:
+      'Pozor: Vybrané fotky tam ještě nejsou v žádném uloženém projektu. Pak začneš s výběrem znovu od začátku.',
+    losesImport:
+      'Pozor: Právě se tam ještě přidávají fotky. Ty, které chybí, pak budeš muset přidat znovu.',
     useHere: 'Pokračovat tady',
     failedTitle: 'Velmora se teď nemůže spustit',
     storageFailed:
@@ -61,6 +73,12 @@ export const startText = deviceTexts({
   sk: {
     elsewhereTitle: 'Velmora je už otvorená',
     elsewhere: 'Práve pracuješ v inom okne. Keď budeš pokračovať tu, tam sa práca pozastaví.',
+    losesProject:
+      'Pozor: Tvoj projekt sa tam nepodarilo uložiť. Najprv si ho ulož do cloudu, inak o svoje zmeny prídeš.',
+    losesPhotos:
+      'Pozor: Vybrané fotky tam ešte nie sú v žiadnom uloženom projekte. Potom začneš s výberom znova od začiatku.',
+    losesImport:
+      'Pozor: Práve sa tam ešte pridávajú fotky. Tie, ktoré chýbajú, potom budeš musieť pridať znova.',
     useHere: 'Pokračovať tu',
     failedTitle: 'Velmora sa teraz nemôže spustiť',
     storageFailed:

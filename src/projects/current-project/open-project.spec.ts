@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { CompletablePromise } from '@/core/async/promises';
+import { findUnstored } from '@/core/async/unstored-work';
 import { SavePurpose } from '@/core/platform-services/redirect-to-screen-api';
 import { resetProjectState } from '@/core/state/memories';
 import { Store } from '@/core/state/store';
@@ -226,6 +227,7 @@ describe('an open project', () => {
         await passTime();
       }
       expect(device.toasts).toEqual(Array(project).fill('PROJECTS.AUTOSAVE.NO_DISK_SPACE'));
+      await expect.poll(findUnstored).toEqual(new Set(['project']));
       await go('/dashboard?skipSave=true');
       store().jot('next');
       await go('/notebook');
@@ -234,6 +236,18 @@ describe('an open project', () => {
     store().jot('c');
     await passTime();
     expect(await readAutosave()).toBe('c');
+    await expect.poll(findUnstored).toEqual(new Set());
+  });
+
+  it('can go with its window once it is saved, though it could not be autosaved', async () => {
+    const makeRoom = device.fillDisk();
+    await passTime();
+    await expect.poll(findUnstored).toEqual(new Set(['project']));
+    makeRoom();
+    device.dialogs.expect(ProjectTitleDialogComponent, () => 'Diary');
+    await TestBed.inject(NotebookRegistration).save();
+    await passTime();
+    await expect.poll(findUnstored).toEqual(new Set());
   });
 
   it('has no autosave any more once it is saved', async () => {

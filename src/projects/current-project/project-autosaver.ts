@@ -3,6 +3,7 @@ import { audit, filter, fromEvent, merge, startWith, type Subscription, tap, tim
 import { holdNextPage } from '@/core/async/hold-next-page';
 import { CompletablePromise } from '@/core/async/promises';
 import { raceWithTimeout, waitForIdle } from '@/core/async/timing';
+import { noteUnstored } from '@/core/async/unstored-work';
 import { isNoDiskSpaceException } from '@/core/errors';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import type { ProjectModel } from '@/model/project/stored-project';
@@ -47,6 +48,7 @@ export class ProjectAutosaver {
   private isDue = false;
   /** The project that could not be written last, whose customer knows it. */
   private failedId: string | undefined;
+  private endFailure: (() => void) | undefined;
   private haste = new CompletablePromise<void>();
   /** Ends when no change waits any more. */
   private unwritten: CompletablePromise<void> | undefined;
@@ -55,7 +57,10 @@ export class ProjectAutosaver {
   private writtenId: string | undefined;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.stop());
+    inject(DestroyRef).onDestroy(() => {
+      this.stop();
+      this.noteFailure(undefined);
+    });
   }
 
   follow(project: OpenProject): void {
@@ -67,7 +72,7 @@ export class ProjectAutosaver {
     if (this.project !== project) return;
     this.stop();
     this.project = undefined;
-    this.failedId = undefined;
+    this.noteFailure(undefined);
   }
 
   /** Also writes what changed while it stood still. */
@@ -119,7 +124,7 @@ export class ProjectAutosaver {
       const projectId = this.project?.projectId();
       try {
         await this.writeOnce();
-        this.failedId = undefined;
+        this.noteFailure(undefined);
       } catch (error) {
         this.tellFailure(error, projectId);
       }
@@ -180,11 +185,17 @@ export class ProjectAutosaver {
   private tellFailure(error: unknown, projectId = ''): void {
     this.logger.error(this, 'failed to autosave', error);
     if (this.failedId === projectId) return;
-    this.failedId = projectId;
+    this.noteFailure(projectId);
     this.toastService.translateAndDisplayMessage(
       isNoDiskSpaceException(error)
         ? 'PROJECTS.AUTOSAVE.NO_DISK_SPACE'
         : 'PROJECTS.AUTOSAVE.FAILED',
     );
+  }
+
+  private noteFailure(projectId: string | undefined): void {
+    this.failedId = projectId;
+    this.endFailure?.();
+    this.endFailure = projectId === undefined ? undefined : noteUnstored('project');
   }
 }

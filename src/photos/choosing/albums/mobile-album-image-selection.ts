@@ -15,6 +15,7 @@ import { FailureNotice } from '@/ui/toast/failure-notice';
 import { ToastService } from '@/ui/toast/toast-service';
 import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
+import { noteTickedPhotos } from '../note-ticked-photos';
 import { AlbumPhotosChoice } from './album-photos-choice';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import { MobileImagePreselectionBottomBar } from './mobile-image-preselection-bottom-bar';
@@ -68,6 +69,7 @@ export class MobileAlbumImageSelectionComponent extends PortalOverlay<
   constructor() {
     super();
     whenScreenIsLeft(() => this.close({ data: undefined }));
+    noteTickedPhotos(() => this.choice.hasChanges());
     inject(DestroyRef).onDestroy(() => this.withdrawMessage?.());
   }
 

@@ -18,6 +18,7 @@ import { GalleryApi } from '../../gallery/gallery-api';
 import { MobileAlbumService } from '../../gallery/mobile-album-service';
 import { NewPhotos } from '../../gallery/new-photos';
 import type { Album } from '../../gallery/album';
+import { noteTickedPhotos } from '../note-ticked-photos';
 import type { AlbumPhotosSelection } from './album-photos-selection';
 import type { AlbumSelectionProps } from './album-selection-props';
 import { ImageSelectionComponentMode } from './image-selection-component-mode';
@@ -79,6 +80,7 @@ export class MobileAlbumSelectionComponent {
     inject(GalleryApi)
       .changes$.pipe(takeUntilDestroyed())
       .subscribe(() => void this.load());
+    noteTickedPhotos(() => this.selectedImagesCount() > 0);
     void this.load();
   }
 

@@ -4,6 +4,7 @@ import { Query } from '@/core/state/query';
 import { Store } from '@/core/state/store';
 import { valueOf$ } from '@/core/state/value-observable';
 import type { AlbumPhotosSelection } from '../albums/album-photos-selection';
+import { noteTickedPhotos } from '../note-ticked-photos';
 
 /** The ways to choose photos for a new project. */
 export enum ImageSelectionTab {
@@ -26,6 +27,12 @@ class MobileImageSelectionStore extends Store<MobileImageSelectionState> {
       selectedHighlights: [],
       imageGroups: [],
       selectedTab: ImageSelectionTab.AUTO,
+    });
+    noteTickedPhotos(() => {
+      const { selectedHighlights, imageGroups } = this.state();
+      return (
+        selectedHighlights.length > 0 || imageGroups.some(({ groupSelected }) => groupSelected)
+      );
     });
   }
 }
