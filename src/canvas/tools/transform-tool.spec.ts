@@ -1,16 +1,19 @@
 import { provideHttpClient } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Rect } from 'konva/lib/shapes/Rect';
 import { get2dContext } from '@/core/dom/canvas';
 import { MM } from '@/core/geometry/units';
 import type { SnappingInfo } from '@/products/catalogue/page-geometry';
+import { manualModeNodeComponents } from '../nodes/manual-mode-node-components';
+import type { NodeComponent } from '../scene/scene-node';
 import { sampleColor, sampleNode, samplePage } from '../testing/sample-page';
 import { ShownScene } from '../testing/shown-scene';
 import { finishOpenGestures } from './open-gestures';
 import { transformTool } from './transform-tool';
 import type { NodeTransform } from './transform/selected-nodes';
 
-const kinds = ['background-color-resource', 'rich-text-resource'];
+const kinds = ['background-color-resource', 'rich-text-resource', 'clipart-resource'];
 const page = samplePage(
   sampleColor('left', [0, 0, 30, 60], 'red'),
   sampleColor('right', [40, 0, 30, 60], 'blue'),
@@ -31,7 +34,20 @@ const middle: SnappingInfo = {
   ],
 };
 
-function show(selected: readonly string[], snappingInfo?: SnappingInfo, nodes = page) {
+const filledWith =
+  (fill: string): NodeComponent =>
+  ({ group, type }) => {
+    group.isTouchedLast = type === 'calendarium-v2';
+    group.add(new Rect({ ...group.size(), fill }));
+    return { draw: () => {} };
+  };
+
+function show(
+  selected: readonly string[],
+  snappingInfo?: SnappingInfo,
+  nodes = page,
+  drawings: Record<string, NodeComponent> = {},
+) {
   const changes: string[][] = [];
   const messages: string[] = [];
   const selectedNodeIds = signal(selected);
@@ -46,7 +62,13 @@ function show(selected: readonly string[], snappingInfo?: SnappingInfo, nodes = 
     shortcutScope: 'all',
     isPageAlone: signal(true),
   });
-  return { shown: new ShownScene(nodes, { tools: [tool] }), changes, messages, selectedNodeIds };
+  const components = { ...manualModeNodeComponents(), ...drawings };
+  return {
+    shown: new ShownScene(nodes, { tools: [tool], components }),
+    changes,
+    messages,
+    selectedNodeIds,
+  };
 }
 
 function inWords({ nodeId, position }: NodeTransform): string {
@@ -90,6 +112,23 @@ describe('transformTool', () => {
     shown.drop();
     expect(changes).toEqual([moved]);
     expect(selectedNodeIds()).toEqual(moved.map((node) => node.split(' ')[0]));
+  });
+
+  it('shows a sticker over a month while it is brought there, and below it elsewhere', async () => {
+    const month = { type: 'calendarium-v2', userSpecifiedSettings: [] };
+    const nodes = samplePage(
+      sampleNode('month', [0, 30, 80, 30], month, { zIndex: 9 }) as never,
+      sampleNode('sticker', [0, 0, 10, 10], { type: 'clipart-resource' }) as never,
+    );
+    const { shown } = show(['sticker'], undefined, nodes, {
+      'calendarium-v2': filledWith('white'),
+      'clipart-resource': filledWith('red'),
+    });
+    await shown.drag([15, 15], [20, 15], [45, 55]);
+    expect(await shown.colorAt(40, 55)).toBe('255, 0, 0, 255');
+    shown.send('mousemove', [45, 37]);
+    expect(await shown.colorAt(40, 41)).toBe('255, 255, 255, 255');
+    shown.drop();
   });
 
   it('selects what a finger pulls at, but not what it only touches', async () => {

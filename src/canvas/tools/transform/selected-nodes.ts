@@ -1,7 +1,9 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import type { Point } from '@/core/geometry/geometry';
 import { arraysEqual } from '@/core/util/arrays';
-import type { ModificationFlags } from '../../document/manual-mode-node';
+import { inDrawingOrder } from '../../document/drawing-order';
+import type { ModificationFlags, NodeCommon } from '../../document/manual-mode-node';
+import { NodeGroup, sortByZIndex, Z_INDEX } from '../../scene/node-group';
 import type { Scene } from '../../scene/scene';
 import type { SceneNode } from '../../scene/scene-node';
 import { type Placement, placementOf } from './placement';
@@ -133,8 +135,25 @@ export function pointerAround({ group }: SceneNode): Point {
 }
 
 function place(sceneNode: SceneNode, { position, rotation }: Placement): void {
-  const { group, node } = sceneNode;
+  const { group } = sceneNode;
   const { width, height } = group.size();
-  group.place({ ...node().common, position, rotation });
+  const zIndex = group.getAttr(Z_INDEX);
+  group.place(inOrder(sceneNode, { position, rotation }));
+  const parent = group.getParent();
+  if (parent instanceof NodeGroup && group.getAttr(Z_INDEX) !== zIndex) {
+    sortByZIndex(parent);
+    parent.requestDraw();
+  }
   if (position.width !== width || position.height !== height) sceneNode.renderPreview();
+}
+
+/** A sticker is seen over the month already while it is brought there. */
+function inOrder({ id, scene, group, node }: SceneNode, placement: Placement): NodeCommon {
+  const kept = scene.nodes().get(id) ?? node();
+  const moved = { ...kept, common: { ...kept.common, ...placement } };
+  const months = [...scene.sceneNodes().values()]
+    .filter((each) => each.group.isTouchedLast && each.group.parent === group.parent)
+    .map((each) => each.node());
+  const [ordered = moved] = inDrawingOrder([moved, ...months]);
+  return ordered.common;
 }
