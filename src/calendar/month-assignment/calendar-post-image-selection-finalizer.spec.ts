@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { PostImageSelectionConfigurationFinalizers } from '@/photos/choosing/post-image-selection-finalizer';
 import { newPhoto } from '@/photos/testing/photo-fixture';
 import { DialogResult } from '@/ui/dialogs/dialog-result';
 import { PortalService } from '@/ui/portal/portal-service';
@@ -10,6 +11,7 @@ import {
 import type { ManualAssignmentResult } from './calendar-manual-assignment-overlay';
 import { CalendarManualAssignmentQuery } from './calendar-manual-assignment-query';
 import { CalendarPostImageSelectionFinalizer } from './calendar-post-image-selection-finalizer';
+import { provideMonthAssignment } from './provide-month-assignment';
 
 const chosen = { photos: [newPhoto('a'), newPhoto('b')], errors: [] };
 const given = { photos: [newPhoto('given')], errors: [] };
@@ -53,4 +55,19 @@ describe('the photos of a new calendar', () => {
   ])('are given to the months by hand: $answers', async ({ answers, outcome }) => {
     expect(await finish(false, answers)).toEqual(outcome);
   });
+});
+
+it('nobody is asked about months who has gone back while the question was on its way', async () => {
+  const openDialog = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService({}),
+      provideMonthAssignment(),
+      { provide: PortalService, useValue: { openDialog } },
+    ],
+  });
+  const [finalizer] = TestBed.inject(PostImageSelectionConfigurationFinalizers);
+  const outcome = finalizer?.postImageSelection(chosen, false, AbortSignal.abort());
+  await expect(outcome).rejects.toThrow('aborted');
+  expect(openDialog).not.toHaveBeenCalled();
 });

@@ -18,7 +18,11 @@ export function provideMonthAssignment(): Provider {
       );
       return {
         supportsProduct: isCalendarProduct,
-        postImageSelection: async (...chosen) => (await finalizer()).postImageSelection(...chosen),
+        postImageSelection: async (photos, withAi, signal) => {
+          const assignment = await finalizer();
+          signal?.throwIfAborted();
+          return assignment.postImageSelection(photos, withAi);
+        },
       };
     },
     multi: true,

@@ -18,9 +18,11 @@ export type PostImageSelectionOutcome =
 /** What a type of product still asks once the photos are chosen, like which month gets which. */
 export interface PostImageSelectionFinalizer {
   supportsProduct(product: ProductData): boolean;
+  /** Asks nobody who has gone back meanwhile, which the signal tells. */
   postImageSelection(
     photos: ChosenPhotos,
     withAi: boolean,
+    signal?: AbortSignal,
   ): Promise<Result<PostImageSelectionOutcome, unknown>>;
 }
 

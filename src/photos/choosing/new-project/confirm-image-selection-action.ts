@@ -28,7 +28,7 @@ export class ConfirmImageSelectionAction {
     inject(PostImageSelectionConfigurationFinalizers, { optional: true }) ?? [];
 
   async confirm(event: ImageLoadConfirmEvent, signal?: AbortSignal): Promise<void> {
-    const chosen = await this.finalize(this.photosOf(event), event.withAi);
+    const chosen = await this.finalize(this.photosOf(event), event.withAi, signal);
     signal?.throwIfAborted();
     if (!chosen) return;
     transaction(() => this.store(event, chosen));
@@ -68,13 +68,17 @@ export class ConfirmImageSelectionAction {
   }
 
   /** Answers nothing when the customer would rather stay with the choice. */
-  private async finalize(photos: ChosenPhotos, withAi: boolean): Promise<ChosenPhotos | undefined> {
+  private async finalize(
+    photos: ChosenPhotos,
+    withAi: boolean,
+    signal?: AbortSignal,
+  ): Promise<ChosenPhotos | undefined> {
     const product = this.selectedProductQuery.selectedProduct();
     if (!product) return undefined;
     let current = photos;
     for (const finalizer of this.finalizers) {
       if (!finalizer.supportsProduct(product)) continue;
-      const outcome = (await finalizer.postImageSelection(current, withAi)).unwrap();
+      const outcome = (await finalizer.postImageSelection(current, withAi, signal)).unwrap();
       if (outcome.type === 'cancel') return undefined;
       current = outcome.value;
     }
