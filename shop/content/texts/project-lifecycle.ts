@@ -174,6 +174,11 @@ export const texts: Texts = {
     cs: 'Když se ve Velmoře sedm dní neukážeš, prohlížeč smaže všechno, co je tu uložené. Déle vydrží v cloudu. Nebo otevři záložku na levém okraji a vyber „Zálohovat projekty“.',
     sk: 'Keď sa vo Velmore sedem dní neukážeš, prehliadač zmaže všetko, čo je tu uložené. Dlhšie vydrží v cloude. Alebo otvor záložku na ľavom okraji a vyber „Zálohovať projekty“.',
   },
+  'PROJECTS.SAVE.DONE': {
+    de: 'Dein Projekt ist gespeichert.',
+    cs: 'Projekt je uložený.',
+    sk: 'Projekt je uložený.',
+  },
   'PROJECTS.SAVE.TITLE': {
     de: 'Wie soll dein Projekt heißen?',
     cs: 'Jak se má projekt jmenovat?',

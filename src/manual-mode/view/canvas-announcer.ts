@@ -1,11 +1,8 @@
-import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
 import { wordsOf } from '@/canvas/rich-text/document/rich-text-schema';
+import { SpokenNotice } from '@/ui/toast/spoken-notice';
 import { ProjectPhotosQuery } from '../document/project-photos';
 
 const SPOKEN_WORDS = 8;
@@ -13,19 +10,9 @@ const SPOKEN_WORDS = 8;
 /** Tells screen readers what is on the canvas and what happens there, which is only seen otherwise. */
 @Injectable({ providedIn: 'root' })
 export class CanvasAnnouncer {
-  private readonly liveAnnouncer = inject(LiveAnnouncer);
+  private readonly spokenNotice = inject(SpokenNotice);
   private readonly photos = inject(ProjectPhotosQuery).allResourcesMap;
   private readonly translateService = inject(TranslateService);
-
-  constructor() {
-    // On the next screen a reader would come upon what was said about this one.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationEnd),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => void this.liveAnnouncer.announce(''));
-  }
 
   tell(event: 'NOTHING' | 'UNDONE' | 'REDONE'): void {
     this.announce(event);
@@ -43,7 +30,7 @@ export class CanvasAnnouncer {
   }
 
   private announce(text: string, values?: object): void {
-    void this.liveAnnouncer.announce(this.text(text, values));
+    this.spokenNotice.tell(this.text(text, values));
   }
 
   private nameOf({ custom }: ManualModeNode): string {

@@ -15,6 +15,7 @@ import {
 } from '@/ui/dialogs/project-error-dialogs';
 import type { Overlay } from '@/ui/portal/portal-overlay';
 import { PortalService } from '@/ui/portal/portal-service';
+import { SpokenNotice } from '@/ui/toast/spoken-notice';
 import { UnfinishedOrders } from '../checkout/unfinished-orders';
 import { AutosavePersistenceApi } from '../contracts/autosave-persistence-api';
 import {
@@ -55,6 +56,7 @@ export class ProjectCrudService {
   private readonly unfinishedOrders = inject(UnfinishedOrders);
   private readonly openProjectHolder = inject(OpenProjectHolder);
   private readonly portalService = inject(PortalService);
+  private readonly spokenNotice = inject(SpokenNotice);
 
   async hasExistingSave(projectId: string, excludeAutosave: boolean): Promise<boolean> {
     return (await this.findHandler(projectId, excludeAutosave)) !== undefined;
@@ -124,6 +126,7 @@ export class ProjectCrudService {
     if (isDeviceCopy && !this.hasChangedSinceSave()) {
       await this.projectOpenService.openProject(savedProject, false);
     }
+    this.spokenNotice.translateAndTell('PROJECTS.SAVE.DONE');
   }
 
   async duplicateProject(projectId: string): Promise<void> {

@@ -68,9 +68,9 @@ export class NavbarAction {
     <button
       type="button"
       lv-button-unstyled
-      [disabled]="disabled()"
+      [attr.aria-disabled]="disabled() || null"
       [attr.aria-label]="label()"
-      (click)="dispatch.emit()"
+      (click)="disabled() || dispatch.emit()"
     >
       <ng-content />
     </button>
@@ -93,10 +93,10 @@ export class NavbarActionV2 {
       lv-button-unstyled
       [class.active]="active()"
       [class.stacked]="!oneRow()"
-      [disabled]="disabled()"
+      [attr.aria-disabled]="disabled() || null"
       [attr.aria-label]="label()"
       [attr.aria-pressed]="pressed()"
-      (click)="dispatch.emit()"
+      (click)="disabled() || dispatch.emit()"
     >
       <ng-content select="[lv-navbar-action-icon]" />
       <span class="label"><ng-content select="[lv-navbar-action-label]" /></span>
