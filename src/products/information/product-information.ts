@@ -21,7 +21,7 @@ import { ProductConfigurationFinalizerService } from '../selection/product-confi
 /** Everything that can be said of one product. */
 @Component({
   selector: 'lv-product-information',
-  imports: [DesignNow, Navbar, TranslatePipe],
+  imports: [DesignNow, Navbar, TakesLostFocus, TranslatePipe],
   template: `
     <lv-navbar
       [navbarMode]="navbarMode"
@@ -29,7 +29,7 @@ import { ProductConfigurationFinalizerService } from '../selection/product-confi
       (back)="onNavigationBack()"
     />
     @if (product(); as product) {
-      <main>
+      <main lvTakesLostFocus>
         <h2>{{ product.displayInfo.name }}</h2>
         <dl>
           @for (attribute of product.displayInfo.displayAttributeValues; track attribute.key) {
@@ -46,7 +46,6 @@ import { ProductConfigurationFinalizerService } from '../selection/product-confi
     }
   `,
   styleUrl: './product-information.css',
-  hostDirectives: [TakesLostFocus],
 })
 @NamedLogger('ProductInformation')
 export class ProductInformation {

@@ -38,11 +38,11 @@ class ListHeaderComponent {
     Navbar,
     OfferedFormat,
     OneTimeHint,
+    TakesLostFocus,
     TranslatePipe,
   ],
   templateUrl: './change-product.html',
   styleUrl: './change-product.css',
-  hostDirectives: [TakesLostFocus],
 })
 export class ChangeProductComponent {
   private readonly location = inject(Location);

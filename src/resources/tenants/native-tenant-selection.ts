@@ -51,10 +51,9 @@ const GREETINGS = [
 /** The choice of a country: the first thing a new customer sees, and later a place in the menu. */
 @Component({
   selector: 'lv-tenant-selection',
-  imports: [List, ListElement, Navbar, TranslatePipe],
+  imports: [List, ListElement, Navbar, TakesLostFocus, TranslatePipe],
   templateUrl: './native-tenant-selection.html',
   styleUrl: './native-tenant-selection.css',
-  hostDirectives: [TakesLostFocus],
   host: { '[class.welcome]': 'isFirstChoice' },
 })
 @NamedLogger('NativeTenantSelectionComponent')

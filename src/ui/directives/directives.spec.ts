@@ -1,6 +1,7 @@
 import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
 import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
 import { AnalyticsService } from '@/core/platform-services/analytics-service';
 import { ScrollsSideways } from '../scroll/scrolls-sideways';
 import { AnalyticsTrackingClick } from './analytics-tracking-click';
@@ -137,7 +138,7 @@ describe('lvMultipleSizesScrollStrategy', () => {
   template: `
     <button class="menu">menu</button>
     @if (isNext()) {
-      <main lvTakesLostFocus></main>
+      <main lvTakesLostFocus><h1>Photos</h1></main>
     } @else {
       <button class="card">card</button>
     }
@@ -158,6 +159,26 @@ describe('lvTakesLostFocus', () => {
     fixture.componentInstance.isNext.set(true);
     await fixture.whenStable();
     expect(document.activeElement?.tagName).toBe(expected);
+  });
+
+  it('is called what the screen is, where all that it contains would be read out', async () => {
+    @Component({
+      imports: [TakesLostFocus],
+      template: `
+        @if (hasLoaded()) {
+          <h1>Your choice</h1>
+        }
+        <div lvTakesLostFocus>A book of 48 pages</div>
+      `,
+    })
+    class Product {
+      readonly hasLoaded = signal(false);
+    }
+    const fixture = TestBed.createComponent(Product);
+    await fixture.whenStable();
+    fixture.componentInstance.hasLoaded.set(true);
+    const content = page.getByRole('group', { name: 'Your choice' });
+    await expect.element(content).toHaveFocus();
   });
 
   it('takes the focus of a button that goes once it was pressed', async () => {
