@@ -50,6 +50,8 @@ test('everybody can use the main screens', async ({ page }) => {
   await expectColorsDespiteContrastTheme(page.locator('lv-color-preview'));
   const papersAndPhotos = page.locator('lv-style-preview-visual, lv-style-preview-visual .photo');
   await expectColorsDespiteContrastTheme(papersAndPhotos);
+  await press('Farben');
+  await expect(page.getByRole('heading', { name: 'Farben' })).toBeFocused();
   await press('Abbrechen', 'Vorschau');
   await check(page, 'preview', page.locator('lv-print-preview canvas'));
 
@@ -65,7 +67,11 @@ test('everybody can use the main screens', async ({ page }) => {
   await albumOf(page).click();
   await press('Alle Fotos verwenden', 'Automatisch');
   await check(page, 'calendar', page.locator('lv-overview-content img'));
-  await press('Menü', 'Meine Projekte', 'Nicht speichern');
+  await press('Speichern');
+  await page.getByRole('dialog').getByRole('textbox').press('Enter');
+  await expect(page.getByText('Dein Projekt ist gespeichert.')).toBeAttached();
+  await expect(button('Speichern')).toBeFocused();
+  await press('Menü', 'Meine Projekte');
 
   await press(/^Fotos/, /^Klassische Fotos/, 'Jetzt gestalten', 'Weiter zu den Fotos');
   await albumOf(page).click();

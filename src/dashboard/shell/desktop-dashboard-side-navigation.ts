@@ -49,7 +49,9 @@ export class DesktopDashboardSideNavigation {
   protected async open({ title, route, fragment, isProductHierarchyRoute }: DashboardNavLink) {
     this.activeLink.set(title);
     if (!isProductHierarchyRoute) {
-      await this.router.navigate([...route], fragment === undefined ? {} : { fragment });
+      const part = fragment === undefined ? {} : { fragment };
+      // A part of the same screen is shown again, though the address stays.
+      await this.router.navigate([...route], { ...part, onSameUrlNavigation: 'reload' });
       return;
     }
     const path = stripKnownPathPrefix(route.map(encodeURIComponent).join('/'), [

@@ -104,6 +104,7 @@ export class DesignForm {
   private scrollTo(place: number): void {
     const heading = this.headings()[place]?.nativeElement;
     heading?.scrollIntoView({ behavior: this.isScrolled ? 'auto' : 'instant' });
+    heading?.focus({ preventScroll: true });
     this.isScrolled = true;
   }
 }

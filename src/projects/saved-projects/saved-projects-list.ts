@@ -10,9 +10,9 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime } from 'rxjs';
+import { debounceTime, filter } from 'rxjs';
 import { Logger, NamedLogger } from '@/core/logger/logger';
 import { PlatformInformationService } from '@/core/platform-services/platform-information-service';
 import { toSignalSync } from '@/core/state/query';
@@ -86,12 +86,20 @@ export class SavedProjectsList {
 
   constructor() {
     inject(Logger).info(this, 'showing saved projects');
-    const fragment = toSignal(inject(ActivatedRoute).fragment);
+    const route = inject(ActivatedRoute);
+    const lastNavigation = toSignal(
+      inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd)),
+    );
     const isEmptyHanded = toSignalSync(this.isEmptyHanded$);
     afterRenderEffect(() => {
-      const kind = KINDS.find((known) => known === fragment());
+      // A link may lead to the same part again after the customer has scrolled away.
+      lastNavigation();
+      const kind = KINDS.find((known) => known === route.snapshot.fragment);
       // Once more when the list is there: the headings have moved.
-      if (kind && !isEmptyHanded()) this.host.querySelector(`#${kind}`)?.scrollIntoView();
+      if (!kind || isEmptyHanded()) return;
+      const heading = this.host.querySelector<HTMLElement>(`#${kind}`);
+      heading?.scrollIntoView();
+      heading?.focus({ preventScroll: true });
     });
   }
 
