@@ -47,8 +47,8 @@ export class OverviewContent {
     return designRegions.some(({ resources }) => [...resources.values()].some(isPhotoEntry));
   }
 
-  scrollTo(index: number, offset = 0): void {
-    this.virtualScroll()?.scrollTo({ index, offset });
+  scrollTo(index: number, takesFocus = false): void {
+    this.virtualScroll()?.scrollTo({ index, takesFocus });
   }
 
   protected async onImageClick(entry: PlaceableResource, index: number): Promise<void> {

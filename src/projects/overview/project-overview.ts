@@ -20,6 +20,7 @@ import { SaveReminderAction } from '../save-reminder/save-reminder-action';
 import { OverviewWarningBar } from '../warnings/overview-warning-bar';
 import { pageIndexOfWarning } from '../warnings/page-index-of-warning';
 import { photoNameOf } from '../warnings/photo-name-of';
+import { WarningList } from '../warnings/warning-list';
 import type { WarningSelectionChange } from '../warnings/warning-navigation';
 import { DesktopOverviewProductInfo } from './desktop-overview-product-info';
 import { DesktopOverviewTopNavigation } from './desktop-overview-top-navigation';
@@ -66,6 +67,7 @@ export class ProjectOverview {
   private readonly libraryQuery = inject(LibraryQuery);
   private readonly selectedProductQuery = inject(SelectedProductQuery);
   private readonly saveReminderAction = inject(SaveReminderAction);
+  private readonly warningList = inject(WarningList);
   private readonly shoppingCart = inject(AutomaticModeShoppingCartService, { optional: true });
 
   private readonly content = viewChild.required(OverviewContent);
@@ -112,21 +114,23 @@ export class ProjectOverview {
 
   /** The customer has not asked for the warning that takes the place of a settled one. */
   protected select({ warning, userInput }: WarningSelectionChange): void {
-    if (warning && userInput) this.scrollToError(warning);
+    if (warning && userInput) this.scrollToError(warning, false);
     else this.selectedWarning.set(warning);
   }
 
-  protected scrollToError(warning: ProjectWarning): void {
+  protected scrollToError(warning: ProjectWarning, takesFocus = true): void {
     this.selectedWarning.set(warning);
     const project = this.actions.project();
     const index = project && pageIndexOfWarning(project, warning);
-    if (index !== undefined) this.content().scrollTo(index);
+    if (index !== undefined) this.content().scrollTo(index, takesFocus);
   }
 
   protected async openShoppingCart(): Promise<void> {
     const project = this.actions.project();
     if (!project || !(await this.shoppingCart?.gotoUploadWithValidation(project))) return;
     const warning = mostUrgentWarning(this.projectValidationWarnings());
-    if (warning) this.scrollToError(warning);
+    // On large displays the list of all warnings may have opened, and has the focus.
+    const hasList = this.isDesktop() && this.warningList.isOpen();
+    if (warning) this.scrollToError(warning, !hasList);
   }
 }

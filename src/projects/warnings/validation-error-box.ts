@@ -1,8 +1,10 @@
-import { Component, DestroyRef, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, DOCUMENT, effect, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ProjectWarning } from '@/model/project-warnings';
+import { Autofocus } from '@/ui/controls/text-fields/autofocus';
 import { DeviceBack } from '@/ui/directives/device-back';
 import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
+import { rememberFocus } from '@/ui/portal/focus-place';
 import { MissingPhotos } from './missing-photos';
 import { ValidationErrorTranslationFrom } from './validation-error-translation';
 import { WarningList } from './warning-list';
@@ -11,6 +13,7 @@ import { WarningList } from './warning-list';
 @Component({
   selector: 'lv-validation-error-box',
   imports: [
+    Autofocus,
     DeviceBack,
     IllustrationWarningFilled,
     MissingPhotos,
@@ -31,6 +34,12 @@ export class ValidationErrorBox {
   protected readonly isOpen = inject(WarningList).isOpen;
 
   constructor() {
+    const document = inject(DOCUMENT);
+    effect((onCleanup) => {
+      if (!this.isOpen()) return;
+      const giveFocusBack = rememberFocus(document);
+      onCleanup(() => queueMicrotask(giveFocusBack));
+    });
     inject(DestroyRef).onDestroy(() => this.isOpen.set(false));
   }
 }

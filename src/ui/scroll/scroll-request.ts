@@ -7,6 +7,8 @@ export interface ScrollRequest {
   /** Px below the top of the item; infinity means the end of the list. */
   readonly offset?: number;
   readonly scrollBehaviour?: ScrollBehaviour;
+  /** The keyboard goes on from the item. */
+  readonly takesFocus?: boolean;
 }
 
 /** Where to scroll, or nothing when the item is in view already. */

@@ -70,6 +70,9 @@ export class VirtualList<Item, Context> {
     const { element } = this.scrollNode;
     const top = position && scrollTopFor(position, request, element);
     if (top !== undefined) element.scrollTo({ top });
+    if (!request.takesFocus) return;
+    this.draw();
+    this.views.focus(request.index);
   }
 
   /** Draws what the present scroll position shows, and what the next ones will. */

@@ -59,6 +59,12 @@ export class VirtualScrollViewCache<Item, Context> {
     this.forgetLongestGone();
   }
 
+  focus(index: number): void {
+    const item = (this.views[index]?.view.rootNodes as Node[] | undefined)?.[0];
+    if (!(item instanceof HTMLElement)) return;
+    item.querySelector<HTMLElement>('[tabindex], button')?.focus({ preventScroll: true });
+  }
+
   destroy(): void {
     this.setItems([]);
   }
