@@ -39,6 +39,11 @@ export const texts: Texts = {
   },
   'STRUCTURE.CHAPTER.START': { de: 'Beginn', cs: 'Začátek', sk: 'Začiatok' },
   'STRUCTURE.CHAPTER.TITLE': { de: 'Kapitel {name}', cs: 'Kapitola {name}', sk: 'Kapitola {name}' },
+  'STRUCTURE.PLACE': {
+    de: 'Platz {place} von {count}',
+    cs: 'Místo {place} z {count}',
+    sk: 'Miesto {place} z {count}',
+  },
   'STRUCTURE.SHOW_UNUSED': {
     de: 'Weggelassene Fotos zeigen',
     cs: 'Ukázat vynechané fotky',
@@ -63,6 +68,11 @@ export const texts: Texts = {
     de: 'Bring dein Buch in Ordnung',
     cs: 'Uspořádej si knihu',
     sk: 'Usporiadaj si knihu',
+  },
+  'STRUCTURE_EDITOR_SUPPORT.KEYS': {
+    de: 'Mit der Tastatur geht es auch: Halte die Umschalttaste und drücke die Pfeiltasten.',
+    cs: 'Jde to i z klávesnice: podrž Shift a mačkej šipky.',
+    sk: 'Ide to aj z klávesnice: podrž Shift a stláčaj šípky.',
   },
   'STRUCTURE_EDITOR_SUPPORT.SIMILAR_DESCRIPTION': {
     de: 'Von ähnlichen Fotos siehst du das beste. Die Zahl sagt, wie viele es sind. Tippe darauf, um ein anderes zu wählen.',

@@ -8,6 +8,7 @@ export const monthsHelp: SectionsHelp = {
     {
       title: 'CALENDAR.STRUCTURE_EDITOR.FTUS.GENERAL_TITLE',
       text: 'CALENDAR.STRUCTURE_EDITOR.FTUS.GENERAL_DESCRIPTION',
+      isAboutMoving: true,
     },
     {
       title: 'CALENDAR.STRUCTURE_EDITOR.FTUS.SIMILAR_TITLE',

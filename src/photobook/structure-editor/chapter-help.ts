@@ -8,6 +8,7 @@ export const chapterHelp: SectionsHelp = {
     {
       title: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_TITLE',
       text: 'STRUCTURE_EDITOR_SUPPORT.GENERAL_DESCRIPTION',
+      isAboutMoving: true,
     },
     {
       title: 'STRUCTURE_EDITOR_SUPPORT.SIMILAR_TITLE',

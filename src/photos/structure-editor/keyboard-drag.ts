@@ -1,5 +1,5 @@
 import { clamp } from '@/core/geometry/geometry';
-import { type DndSection, isImageTile } from './dnd-section';
+import { type DndSection, type DndTile, isImageTile } from './dnd-section';
 import type { DragSource, StructureEditorDrag } from './section-drag';
 
 /** Begins where the dragged tile is. */
@@ -25,6 +25,15 @@ export function steppedDrag(
   if (!sections[neighbour]) return drag;
   const last = placesIn(sections[neighbour], drag).at(-1) ?? 0;
   return { ...drag, targetSectionNumber: neighbour, targetIndex: step < 0 ? last : 0 };
+}
+
+/** Where the dragged tile stands among those that are shown, counted from 1. */
+export function placeOfDragged(sections: readonly DndSection[]) {
+  const isDragged = (tile: DndTile) => tile.sectionMarker || tile.isDragged === true;
+  const tiles = sections
+    .find(({ allDndTiles }) => allDndTiles.some(isDragged))
+    ?.allDndTiles.filter((tile) => tile.sectionMarker || tile.isVisible);
+  return tiles && { place: tiles.findIndex(isDragged) + 1, count: tiles.length };
 }
 
 /** In front of each photo that is shown, and behind the last one. */

@@ -19,6 +19,7 @@ import { ImageLoadingComponent } from '../loading/image-loading';
       class="photo"
       role="button"
       tabindex="-1"
+      aria-keyshortcuts="Shift+ArrowLeft Shift+ArrowRight"
       [class.deselected]="!selected()"
       [attr.aria-label]="name()"
       (click)="dispatch.emit()"

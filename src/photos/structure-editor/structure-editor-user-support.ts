@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { UserSupportFlags } from '@/core/user-support';
 import { ButtonPrimary } from '@/ui/controls/buttons/buttons';
 import { Autofocus } from '@/ui/controls/text-fields/autofocus';
+import { IsDisplayService } from '@/ui/display/is-display-service';
 import { IconPicture } from '@/ui/icons/common-icons';
 import { FtusElementDescriptionV2 } from '@/ui/user-support/element-description';
 import { SkippableFtusStep } from '@/ui/user-support/ftus-step-component';
@@ -13,6 +14,8 @@ interface Explanation {
   readonly title?: string;
   readonly text: string;
   readonly showsSimilarPhotos?: boolean;
+  /** Names the keys that do the same, where there are some. */
+  readonly isAboutMoving?: boolean;
   /** The element that stays bright. */
   readonly selector?: string;
 }
@@ -57,6 +60,9 @@ export const SECTIONS_HELP = new InjectionToken<SectionsHelp>('SECTIONS_HELP');
           </div>
         }
         <p>{{ shown.text | translate }}</p>
+        @if (shown.isAboutMoving && isDesktop()) {
+          <p>{{ 'STRUCTURE_EDITOR_SUPPORT.KEYS' | translate }}</p>
+        }
         <div class="actions"><ng-container [ngTemplateOutlet]="actions" /></div>
       </div>
     }
@@ -84,6 +90,7 @@ export class StructureEditorUserSupportComponent extends SkippableFtusStep {
   private readonly explanations = inject(SECTIONS_HELP).explanations;
   private readonly index = signal(0);
 
+  protected readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly explanation = computed(
     () => this.explanations[this.index()] ?? this.explanations[0],
   );

@@ -1,4 +1,6 @@
 import { Directive, ElementRef, inject } from '@angular/core';
+import { SpokenNotice } from '@/ui/toast/spoken-notice';
+import { placeOfDragged } from './keyboard-drag';
 import { StructureEditorDragAndDropService } from './structure-editor-drag-and-drop';
 import { arrowDirectionOf, focusTile } from './tile-focus';
 
@@ -10,13 +12,15 @@ import { arrowDirectionOf, focusTile } from './tile-focus';
 export class TileMoves {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dragAndDrop = inject(StructureEditorDragAndDropService);
+  private readonly spokenNotice = inject(SpokenNotice);
 
   /** The tile gets another element with each step, which needs the focus for the next key. */
   protected followMovedTile(event: KeyboardEvent): void {
     if (!event.shiftKey || !arrowDirectionOf(event)) return;
-    requestAnimationFrame(() =>
-      focusTile(this.host.querySelector('.dragged')?.closest('lv-structure-editor-tile')),
-    );
+    requestAnimationFrame(() => {
+      focusTile(this.host.querySelector('.dragged')?.closest('lv-structure-editor-tile'));
+      this.tellPlace();
+    });
   }
 
   protected dropMovedTile(): void {
@@ -26,5 +30,10 @@ export class TileMoves {
       const hasLostFocus = document.activeElement === document.body;
       if (hasLostFocus) focusTile(section?.querySelector('lv-structure-editor-tile'));
     });
+  }
+
+  private tellPlace(): void {
+    const place = placeOfDragged(this.dragAndDrop.dndSections());
+    if (place) this.spokenNotice.translateAndTell('STRUCTURE.PLACE', place);
   }
 }
