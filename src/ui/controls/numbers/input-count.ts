@@ -4,6 +4,7 @@ import { clamp } from '@/core/geometry/geometry';
 import { RepeatingButton } from '../../directives/repeating-button';
 import { IsDisplayService } from '../../display/is-display-service';
 import { IconAddCircle, IconSubtractCircle } from '../../icons/common-icons';
+import { SpokenNotice } from '../../toast/spoken-notice';
 import { SteppedValue } from './stepped-value';
 
 @Component({
@@ -24,13 +25,7 @@ import { SteppedValue } from './stepped-value';
         <icon-subtract-circle />
       }
     </button>
-    <button
-      type="button"
-      class="count"
-      aria-live="polite"
-      [disabled]="disabled()"
-      (click)="valueClicked.emit()"
-    >
+    <button type="button" class="count" [disabled]="disabled()" (click)="valueClicked.emit()">
       @if (subject()) {
         <span class="visually-hidden">{{ subject() }}: </span>
       }
@@ -66,6 +61,7 @@ export class InputCount {
   readonly valueChange = output<number>();
   readonly valueClicked = output();
 
+  private readonly spokenNotice = inject(SpokenNotice);
   private readonly count = new SteppedValue(this.value);
   private readonly isDesktop = inject(IsDisplayService).isDesktopSignal;
   protected readonly isMobile = computed(() =>
@@ -79,5 +75,7 @@ export class InputCount {
     if (wanted === this.count.get()) return;
     this.count.set(wanted);
     this.valueChange.emit(wanted);
+    // Where one of these counts for all others, each would speak if it told its changes by itself.
+    this.spokenNotice.tell(String(wanted));
   }
 }

@@ -101,6 +101,8 @@ describe('number inputs', () => {
     await settle();
     expect(owner.heard).toEqual([6]);
     expect(plus).toHaveProperty('disabled', true);
+    const spoken = () => document.querySelector('body > [aria-live]')?.textContent;
+    await expect.poll(spoken).toBe('6');
     await userEvent.click(minus as HTMLElement);
     expect(owner.heard).toEqual([6, 5]);
   });
