@@ -21,13 +21,21 @@ import { ProductAddOnRaisedPrintQuery } from '@/products/add-ons/temporary-add-o
 import { GenericBookProjectValidationQuery } from '@/projects/paged-projects/validation/generic-book-project-validation-query';
 import { RaisedPrintIndicator } from '@/ui/controls/labels/raised-print-indicator';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
+import { IllustrationWarningFilled } from '@/ui/illustrations/signs';
 import type { FilledDesignRegion, OverviewPageLayout } from './overview-page-layout';
 import { placeStyle } from './page-size';
 
 /** The photos and texts on a design region of a page, each at its place. */
 @Component({
   selector: 'lv-overview-image-page',
-  imports: [ImageLoadingComponent, RaisedPrintIndicator, RouterLink, Tooltip, TranslatePipe],
+  imports: [
+    IllustrationWarningFilled,
+    ImageLoadingComponent,
+    RaisedPrintIndicator,
+    RouterLink,
+    Tooltip,
+    TranslatePipe,
+  ],
   templateUrl: './overview-image-page.html',
   styleUrl: './overview-image-page.css',
   host: { '[style]': 'place()', '[style.background]': 'background()' },
