@@ -158,15 +158,19 @@ it.each([
 });
 
 it.each([
-  { groups: [group], availability: ProductAvailability.AVAILABLE },
+  { groups: [newGroup('PRINTS', ['OTHER'])], availability: ProductAvailability.AVAILABLE },
   { groups: [], availability: ProductAvailability.PERMANENTLY_NOT_AVAILABLE },
 ])('an order whose paper is gone is listed as $availability with $groups', async (shop) => {
   const previews = TestBed.inject(ProjectPreviewHandlerService);
-  const preview = await previews.generatePreview(await store());
-  TestBed.inject(ProductMetadataRepository).setProductsMetadata(8, []);
+  const stored = await store();
+  const before = await previews.generatePreview(stored);
+  const otherPaper = newProduct('OTHER', {}, { type: 'photos' });
+  TestBed.inject(ProductMetadataRepository).setProductsMetadata(8, [otherPaper]);
   TestBed.inject(ProductGroupRepository).setProductGroups(shop.groups, shop.groups);
-  const item = TestBed.inject(ProjectsListProductInfoQuery).describe(preview);
-  expect(item.availability).toBe(shop.availability);
+  for (const preview of [before, await previews.generatePreview(stored)]) {
+    const item = TestBed.inject(ProjectsListProductInfoQuery).describe(preview);
+    expect(item.availability).toBe(shop.availability);
+  }
 });
 
 it('what is sold out since is named instead of being ordered', async () => {
