@@ -19,7 +19,7 @@ it.each([
   expect(heard).toEqual(opened);
 });
 
-it('a finger opens what it finds selected, however slowly it taps', async () => {
+it('a finger opens what it finds selected, but not what it has selected by resting there', async () => {
   const heard: string[] = [];
   let selected = '';
   const tool = doubleTapTool({
@@ -29,9 +29,13 @@ it('a finger opens what it finds selected, however slowly it taps', async () => 
   });
   const page = samplePage(sampleColor('red', [0, 0, 80, 60], 'red'));
   const shown = new ShownScene(page, { tools: [tool] });
-  await shown.swipe([40, 40]);
+  const rest = (): void => {
+    shown.send('contextmenu', [40, 40]);
+    selected = 'red';
+  };
+  shown.scene.stage.content.addEventListener('touchmove', rest);
+  await shown.swipe([40, 40], [40, 40]);
   expect(heard).toEqual([]);
-  selected = 'red';
   await shown.swipe([40, 40]);
   expect(heard).toEqual(['red']);
 });
