@@ -31,9 +31,9 @@ it.each([
   { what: 'goes out of the way of a month', others: [grid], place: [80, 73] },
   { what: 'is not cut off at the edge', at: at(50, 8, 100, 20), others: [], place: [56, 16] },
   {
-    what: 'never lies on the fold',
+    what: 'lies on the other half as on a full one, not against the fold',
     others: [photo(100, 100, 200, 200)],
-    place: [256, 40],
+    place: [280, 40],
   },
   {
     what: 'lies on a photo where there is no room beside it, but never on its edge',

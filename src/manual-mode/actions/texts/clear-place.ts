@@ -97,19 +97,30 @@ function nearestPlace({ wanted, rooms, others, hidden }: Search): Point<MM> {
   const { centerX: x, centerY: y, width, height } = wanted;
   const boxes = others.map(({ common }) => cornersAround(common));
   const arePhotos = others.map(isFramePhotoNode);
-  const places = rooms.flatMap((room) => {
-    const columns = placesAlong('x', { room, wanted: x, length: width, boxes });
+  const places = wantedIn(rooms, x).flatMap(({ room, wantedX, way }) => {
+    const columns = placesAlong('x', { room, wanted: wantedX, length: width, boxes });
     return placesAlong('y', { room, wanted: y, length: height, boxes }).flatMap((row) =>
       columns.map((column) => ({
         x: column.place,
         y: row.place,
+        way: way + distance({ x: column.place, y: row.place }, { x: wantedX, y }),
         hidden: hidden(coveredBy(column.shared, row.shared, arePhotos, width * height)),
       })),
     );
   });
   const least = minBy(places, (place) => place.hidden)?.hidden;
   const best = places.filter((place) => place.hidden === least);
-  return minBy(best, (place) => distance(place, { x, y })) ?? { x, y };
+  return minBy(best, (place) => place.way) ?? { x, y };
+}
+
+/** On the other half of a page the same place is wanted as on this one, not the one at the fold. */
+function wantedIn(rooms: readonly Rect[], x: MM) {
+  const middleOf = ({ topLeft, bottomRight }: Rect) => (topLeft.x + bottomRight.x) / 2;
+  const own = minBy(rooms, (room) => Math.abs(middleOf(room) - x));
+  return rooms.map((room) => {
+    const offset = own ? middleOf(room) - middleOf(own) : 0;
+    return { room, wantedX: MM(x + offset), way: Math.abs(offset) };
+  });
 }
 
 function coveredBy(
