@@ -27,9 +27,12 @@ import { PREVIEW_SIZE } from './group-preview';
     </div>
     <div class="days" inert>
       <span>{{ 'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME' | translate }}:</span>
-      <lv-date-picker [onlyMonth]="false" />
-      <span class="dash">–</span>
-      <lv-date-picker [onlyMonth]="false" />
+      @for (day of ['FIRST_DAY', 'LAST_DAY']; track day) {
+        <label>
+          {{ 'PRE_SELECTION.MANUAL.' + day | translate }}
+          <lv-date-picker [onlyMonth]="false" />
+        </label>
+      }
     </div>
     <button type="button" lv-button-primary data-cy="add-images" (click)="clicked.emit()">
       <icon-plus />
