@@ -37,7 +37,7 @@ import type { MenuEntry } from '../app-menu/menu-entry';
 
       display: flex;
       position: fixed;
-      z-index: var(--layer-dialog);
+      z-index: var(--layer-overlay);
       flex-direction: column;
       inset: 0;
       background: var(--color-paper);
