@@ -28,10 +28,10 @@ import { PREVIEW_SIZE } from './group-preview';
     <div class="days" inert>
       <span>{{ 'PRE_SELECTION.MANUAL.SELECT_TIME_FRAME' | translate }}:</span>
       @for (day of ['FIRST_DAY', 'LAST_DAY']; track day) {
-        <label>
-          {{ 'PRE_SELECTION.MANUAL.' + day | translate }}
+        <div class="day">
+          <span aria-hidden="true">{{ 'PRE_SELECTION.MANUAL.' + day | translate }}</span>
           <lv-date-picker [onlyMonth]="false" />
-        </label>
+        </div>
       }
     </div>
     <button type="button" lv-button-primary data-cy="add-images" (click)="clicked.emit()">
