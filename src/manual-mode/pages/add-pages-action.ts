@@ -19,7 +19,10 @@ import { ManualModePersistor } from '../document/store';
 import type { VariantContext } from '../page-layouts/adapt-to-variant';
 import { addedPageTemplateFor, type ProjectTemplate } from '../page-layouts/project-template';
 import { ManualModeSmartLayoutActions } from '../smart-layout/manual-mode-smart-layout-actions';
-import { initializeSmartLayoutPageSettings } from '../smart-layout/smart-layout-settings';
+import {
+  areNewPagesLaidOut,
+  initializeSmartLayoutPageSettings,
+} from '../smart-layout/smart-layout-settings';
 import { applyPageTemplateToPage } from '../templates/apply-page-template';
 import { ManualModeTemplateGalleryQuery } from '../templates/manual-mode-template-gallery-query';
 import { PageTemplatePreparation } from '../templates/page-template-preparation';
@@ -139,9 +142,7 @@ export class AddPagesAction implements UserAction<AddPagesArgs> {
     if (!this.featureQuery.isSmartLayoutFeatureActive()) return document;
     const { nodes, app } = document;
     const { featureData } = app.metadata;
-    const others = Object.values(featureData.smartLayout ?? {}).flat();
-    // Customers who move photos by hand switch their page off, and mean no other.
-    const isEnabled = others.length === 0 || others.some(({ enabled }) => enabled);
+    const isEnabled = areNewPagesLaidOut(featureData.smartLayout);
     const smartLayout = {
       ...featureData.smartLayout,
       ...initializeSmartLayoutPageSettings(

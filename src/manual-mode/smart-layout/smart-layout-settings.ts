@@ -100,6 +100,12 @@ export function initializeSmartLayoutPageSettings(
   return Object.fromEntries(entries);
 }
 
+/** Customers who move photos by hand switch their page off, and mean no other. */
+export function areNewPagesLaidOut(settings: SmartLayoutSettings = {}): boolean {
+  const others = Object.values(settings).flat();
+  return others.length === 0 || others.some(({ enabled }) => enabled);
+}
+
 /** Where a page has become a spread, its new half goes on as the other one. */
 export function withSettingsOfNewHalves(
   before: NodeMap,

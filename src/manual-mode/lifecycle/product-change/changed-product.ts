@@ -20,6 +20,7 @@ import type { ProductData } from '@/products/catalogue/product-data';
 import { placedAt, withNodes } from '../../document/node-changes';
 import type { ManualModeDocument } from '../../document/state';
 import {
+  areNewPagesLaidOut,
   initializeSmartLayoutPageSettings,
   type SmartLayoutSettings,
 } from '../../smart-layout/smart-layout-settings';
@@ -89,17 +90,21 @@ export async function withWholeTexts(
   return withNodes(after, await Promise.all(whole));
 }
 
-/** What was laid out by itself goes on to be. */
+/** What was laid out by itself goes on to be, and pages that are new do as added ones. */
 export function keptSmartLayout(
   { nodes, app }: ManualModeDocument,
+  pagesBefore: readonly string[],
   product: ProductData,
 ): SmartLayoutSettings {
   const { smartLayout = {} } = app.metadata.featureData;
+  const isNewEnabled = areNewPagesLaidOut(smartLayout);
   return initializeSmartLayoutPageSettings(app.pages, nodes, product, ({ pageId, placement }) =>
-    Boolean(
-      smartLayout[pageId]?.some(
-        ({ regionDistinctionType, enabled }) => enabled && regionDistinctionType === placement,
-      ),
-    ),
+    pagesBefore.includes(pageId)
+      ? Boolean(
+          smartLayout[pageId]?.some(
+            ({ regionDistinctionType, enabled }) => enabled && regionDistinctionType === placement,
+          ),
+        )
+      : isNewEnabled,
   );
 }

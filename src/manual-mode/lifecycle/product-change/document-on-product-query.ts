@@ -39,7 +39,7 @@ export class DocumentOnProductQuery {
       ? withScaledLetters(before, kept)
       : { nodes: kept };
     const shaped = { nodes: await withWholeTexts(before.nodes, written, this.growingBox), app };
-    const smartLayout = keptSmartLayout(shaped, product);
+    const smartLayout = keptSmartLayout(shaped, before.app.pages, product);
     const productVariantKey = isBookProduct(product) ? variantKey : metadata.productVariantKey;
     const formatBefore = formatBeforeOf(before, { nodes, app }, this.query.selectedProduct());
     const remembered = { formatBefore, shapesInPlaces, letterSizes };

@@ -12,7 +12,9 @@ import { AnalyticsEventSource } from '@/core/analytics-events';
 import { contentAreasOfVariant } from '@/products/catalogue/content-areas';
 import { UserActionRunner } from '../../actions/user-action-runner';
 import { hasNonWhitePageBackground } from '../../document/page-backgrounds/page-backgrounds';
+import type { FeatureData } from '../../document/metadata';
 import { ManualModeQuery } from '../../document/query';
+import { newSmartLayoutSetting } from '../../smart-layout/smart-layout-settings';
 import { openAsStored } from '../../testing/design-device';
 import { backgroundNode, newDocument, photoNode, textNode } from '../../testing/documents';
 import { book, halfAsWide, poster, singlePageBook } from '../../testing/hand-made-products';
@@ -38,12 +40,12 @@ function contentFor(text: string, index: number): ManualModeNode[] {
     : [photoNode(text, 'lake')];
 }
 
-async function open(pages: string): Promise<void> {
+async function open(pages: string, featureData: FeatureData = {}): Promise<void> {
   const [variantKey = '', ...texts] = pages.split(' ');
   const product = bookOf(variantKey);
   const contentAreas = contentAreasOfVariant(product, variantKey);
   const document = newDocument({ ...product, contentAreas }, [[], ...texts.map(contentFor)]);
-  await openAsStored(document, { productVariantKey: variantKey }, () => true);
+  await openAsStored(document, { productVariantKey: variantKey, featureData }, () => true);
 }
 
 const changeTo = ({ key }: { readonly key: string }) =>
@@ -67,6 +69,18 @@ it.each([
   await changeTo(bookOf(before));
   expect(pagesNow()).toBe(before);
 });
+
+it.each([true, false])(
+  'pages that come new lay out their photos as the others: %s',
+  async (are) => {
+    const smartLayout = { 'page-1': [newSmartLayoutSetting('Left', are)] };
+    await open('BOOK_4 a b', { smartLayout });
+    await changeTo(singlePageBook);
+    const { app } = TestBed.inject(ManualModeQuery).persistedData();
+    const settings = app.metadata.featureData.smartLayout?.[app.pages[1] ?? ''];
+    expect(settings?.map(({ enabled }) => enabled)).toEqual([are]);
+  },
+);
 
 it('keeps photos as large as they are, however often the format changes', async () => {
   await open('BOOK_4 a b');
