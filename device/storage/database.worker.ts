@@ -27,12 +27,11 @@ answerTasks<DatabaseCall>(async (call) => {
   try {
     return await run(call);
   } catch (error) {
+    // Files that customers delete with the browser's data seem damaged, full or empty.
+    if (databases.size > 0 && (await isStorageCleared())) throw loseDatabases();
     // The application goes on with what it can still read, and the next start with a new database.
     if (isDamaged(error)) await writeFile(DAMAGE_MARK, '').catch(() => undefined);
-    if (isDiskFull(error)) {
-      if (await isStorageCleared()) throw loseDatabases();
-      throw noDiskSpace(0, error.message);
-    }
+    if (isDiskFull(error)) throw noDiskSpace(0, error.message);
     throw isTableMissing(error) ? tableMissing(error.message) : error;
   }
 });
