@@ -128,6 +128,24 @@ describe('backup of projects', () => {
     await queryDatabase('device', 'DELETE FROM photos');
   });
 
+  it('knows photos again that come back after the browser’s data were deleted under an open project', async () => {
+    const draw = (width: number) => drawFile('IMG_0003.jpg', width, 600);
+    const [path = ''] = await importFiles([await draw(920)]);
+    const [photo] = await findPhotos([path]);
+    const dateCreated = new Date((photo?.date_added ?? 0) * 1000);
+    const shown = { url: path, dateCreated, originalWidth: 920, originalHeight: 600 };
+    await removeAlbum('Camera');
+    await queryDatabase('device', 'DROP TABLE photos');
+    await writeFile('projects/one.lvproject', JSON.stringify({ resources: [shown] }));
+
+    expect(await importFiles([await draw(820)])).toEqual(['/DCIM/Camera/IMG_0003_2.jpg']);
+    expect(await importFiles([await draw(920)])).toEqual([path]);
+    expect(await findPhotos([path])).toEqual([photo]);
+    expect(await importFiles([await draw(920)])).toEqual([path]);
+    await removeAlbum('Camera');
+    await queryDatabase('device', 'DELETE FROM photos');
+  });
+
   it('refuses a photo that would take the place of another file', async () => {
     const photo = { path: '/projects/one.lvproject', origin: 'a', album: 'a', title: 'a' };
     const photos = [{ ...photo, size: 1, date_added: 1 }];

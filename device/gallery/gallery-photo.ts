@@ -28,6 +28,9 @@ export interface PhotoFacts extends Omit<
 /** Projects find a photo by them. */
 export type KnownFacts = Pick<PhotoFacts, 'date_added' | 'size'>;
 
+/** What projects say of a photo of which nothing else is left. */
+export type ShownFacts = Pick<PhotoFacts, 'date_added' | 'width' | 'height'>;
+
 /** What tells a photo from all others, also once it has gone. */
 export interface PhotoMarks {
   readonly path: string;

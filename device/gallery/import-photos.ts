@@ -1,4 +1,4 @@
-import { partition, uniqBy } from 'es-toolkit';
+import { isEqual, partition, pick, uniqBy } from 'es-toolkit';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { sleep } from '../sleep';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
@@ -20,6 +20,7 @@ import {
   CAMERA_ALBUM,
   correctDate,
   findKnownOrigins,
+  knowAgain,
   reservePath,
   SCREENSHOT_ALBUM,
 } from './photo-table';
@@ -114,24 +115,32 @@ export async function importCounted(photo: PhotoFile): Promise<string | undefine
   }
 }
 
-async function importPhoto({ file, album, origin }: PhotoFile): Promise<string> {
+async function importPhoto(photo: PhotoFile, isNew = false): Promise<string> {
+  const { file, album, origin } = photo;
   const title = titleOf(file);
   const content = await contentMark(file);
   const nameAndSize = `${file.name}|${file.size}|`;
   const source = { origin, content, nameAndSize, album, title };
-  const { path, isTaken, known } = await reservePath(source);
+  const { path, isTaken, known, shown } = await reservePath(source, isNew);
   if (isTaken) {
     if (isNamedHeic(file)) await readDateAgain(path, file);
     return path;
   }
   try {
     const pool = isNamedHeic(file) ? heicImporters : importers;
-    await admitPhoto(path, await pool.run({ file, path, origin, content, album, title, known }));
-    return path;
+    const facts = await pool.run({ file, path, origin, content, album, title, known });
+    if (!shown || isEqual(pick(facts, ['date_added', 'width', 'height']), shown)) {
+      if (shown) await knowAgain(path, source);
+      await admitPhoto(path, facts);
+      return path;
+    }
   } catch (error) {
     await removePhotos([path]);
     throw error;
   }
+  // It has no more than the name of the photo in projects.
+  await removePhotos([path]);
+  return importPhoto(photo, true);
 }
 
 async function readDateAgain(path: string, file: File): Promise<void> {

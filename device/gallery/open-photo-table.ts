@@ -58,9 +58,11 @@ const INSERT_NOTES = `INSERT OR IGNORE INTO photos (state, date_added, date_know
     iif(value ->> 'taken' <> value ->> 'date_added', value ->> 'date_added', NULL),
     ${NOTED.map((name) => `value ->> '${name}'`).join()} FROM json_each(?)`;
 
-/** Nobody knows any more which photos these were, and no other one may stand in their projects. */
-const KEEP_PATHS = `INSERT OR IGNORE INTO photos (state, path, origin, album, title)
-  SELECT 'removed', value, value, '', '' FROM json_each(?)`;
+/** Only what projects say of these photos is left, and no other one may stand in their place. */
+const KEEP_PATHS = `INSERT OR IGNORE INTO photos
+    (state, album, title, path, origin, date_added, width, height)
+  SELECT 'removed', '', '', value ->> 'path', value ->> 'path', coalesce(value ->> 'date_added', 0),
+    coalesce(value ->> 'width', 0), coalesce(value ->> 'height', 0) FROM json_each(?)`;
 
 /** Prepares the table of photos and finishes what a killed tab left half done. */
 export async function openPhotoTable(): Promise<void> {
@@ -108,20 +110,24 @@ async function createTable(): Promise<void> {
     { statement: CREATE_INDEX },
     ...CREATE_LATER_INDEXES,
     { statement: INSERT_NOTES, values: [notes] },
-    { statement: KEEP_PATHS, values: [JSON.stringify(await pathsInProjects())] },
+    { statement: KEEP_PATHS, values: [JSON.stringify(await photosInProjects())] },
   ]);
 }
 
-async function pathsInProjects(): Promise<string[]> {
-  const paths = new Set<string>();
+async function photosInProjects(): Promise<object[]> {
+  const photos = new Map<string, object>();
   for (const file of await listFiles('projects')) {
     const project = await readTextFile(file).catch(() => '');
-    mapPhotoPaths(project, (path) => {
-      if (path.startsWith('/DCIM/')) paths.add(path);
-      return path;
-    });
+    mapPhotoPaths(
+      project,
+      (path, { dateCreated = 0, originalWidth: width, originalHeight: height }) => {
+        const date_added = Math.floor(new Date(dateCreated).getTime() / 1000);
+        if (path.startsWith('/DCIM/')) photos.set(path, { path, date_added, width, height });
+        return path;
+      },
+    );
   }
-  return [...paths];
+  return [...photos.values()];
 }
 
 async function readNotes(): Promise<PhotoNote[]> {

@@ -5,7 +5,13 @@ import { withTables } from '../storage/with-tables';
 import { earlierMark } from './content-mark';
 import { findEmptyFiles } from './empty-files';
 import { galleryChanges } from './gallery-changes';
-import type { GalleryPhoto, KnownFacts, PhotoFacts, PhotoIdentity } from './gallery-photo';
+import type {
+  GalleryPhoto,
+  KnownFacts,
+  PhotoFacts,
+  PhotoIdentity,
+  ShownFacts,
+} from './gallery-photo';
 import { galleryText } from './gallery-texts';
 import { addMissingColumns, openPhotoTable, photoColumns } from './open-photo-table';
 import type { Size } from './photo-copies';
@@ -193,6 +199,8 @@ interface PhotoPlace {
   readonly isTaken: boolean;
   /** What projects know it by, where it was there before. */
   readonly known?: KnownFacts;
+  /** The path is that of a photo in projects, which may be this one. */
+  readonly shown?: ShownFacts;
 }
 
 /**
@@ -206,7 +214,7 @@ const SAME_PHOTO = `(origin = ?1 OR content IN (?2, ?4)
  * Reserves a path for a photo that is about to be copied. The same photo gets the path it had, so
  * that projects find it again when it was removed and is added once more.
  */
-export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
+export const reservePath = (source: PhotoSource, isNew = false): Promise<PhotoPlace> =>
   takingTurns.run(async () => {
     await onPhotos(addMissingColumns);
     const { origin, content, nameAndSize } = source;
@@ -226,10 +234,36 @@ export const reservePath = (source: PhotoSource): Promise<PhotoPlace> =>
        RETURNING path, coalesce(date_known, date_added) AS date_added, size`,
       same,
     );
-    if (!earlier) return { path: await reserveNewPath(source), isTaken: false };
+    if (!earlier) {
+      const place = isNew ? undefined : await reserveShownPath(source);
+      return place ?? { path: await reserveNewPath(source), isTaken: false };
+    }
     const { path, ...known } = earlier;
     return { path, isTaken: false, ...(known.date_added > 0 && { known }) };
   });
+
+const wantedPath = ({ album, title }: PhotoSource): string => `/DCIM/${album}/${title}`;
+
+/** A photo of which only projects are left is known again once the file is read. */
+async function reserveShownPath(source: PhotoSource): Promise<PhotoPlace | undefined> {
+  const path = wantedPath(source);
+  const [shown] = await query<ShownFacts & SqlRow>(
+    `UPDATE photos SET state = 'importing' WHERE path = ? AND origin = path AND state = 'removed'
+     RETURNING date_added, width, height`,
+    [path],
+  );
+  return shown && { path, isTaken: false, shown };
+}
+
+export async function knowAgain(
+  path: string,
+  { origin, content, album, title }: PhotoSource,
+): Promise<void> {
+  await change('UPDATE photos SET origin = ?, content = ?, album = ?, title = ? WHERE path = ?', [
+    ...[origin, content, album, title],
+    path,
+  ]);
+}
 
 /**
  * Counts the photos that have had this name, of which there may be thousands. Some disks take names for
@@ -242,8 +276,9 @@ const FREE_NUMBER = `WITH RECURSIVE copies (number) AS (
     )
   ) SELECT max(number) AS number FROM copies`;
 
-async function reserveNewPath({ origin, content, album, title }: PhotoSource): Promise<string> {
-  const wanted = `/DCIM/${album}/${title}`;
+async function reserveNewPath(source: PhotoSource): Promise<string> {
+  const { origin, content, album, title } = source;
+  const wanted = wantedPath(source);
   const numbered = wanted.replace(ENDING, '//$&');
   const names = JSON.stringify([numbered, numbered.normalize('NFC'), numbered.normalize('NFD')]);
   const [free] = await query<{ number: number }>(FREE_NUMBER, [names]);
