@@ -170,4 +170,21 @@ test.describe('on a first visit', () => {
     await page.getByRole('button', { name: 'Vorschau' }).click();
     await expect(page.getByText('Umschlag / ')).toBeVisible();
   });
+
+  test('a book outlives the browser’s data that are deleted while it is open', async ({
+    page,
+    context,
+  }) => {
+    await makeBook(page);
+    await expect(page.getByText('Vorderseite')).toBeVisible();
+    const browser = await context.newCDPSession(page);
+    const origin = new URL(page.url()).origin;
+    await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'all' });
+
+    const told = page.getByRole('dialog', { name: 'Deine gespeicherten Daten sind weg' });
+    await page.addLocatorHandler(told, () => told.getByRole('button').click());
+    await page.getByRole('button', { name: 'Speichern', exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Speichern' }).click();
+    await expect(page.getByText('Gespeichert am')).toBeVisible();
+  });
 });
