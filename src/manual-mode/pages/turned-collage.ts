@@ -20,6 +20,8 @@ export interface PageTurn {
 /** Photos, with the texts and stickers that lie on them or between them. */
 export interface Collage {
   readonly photos: readonly PhotoNode[];
+  /** The same photos as they stand in their rows, where captions don't count. */
+  readonly frames: readonly PhotoNode[];
   readonly others: readonly ManualModeNode[];
 }
 
@@ -51,16 +53,17 @@ function turnedCenter({ centerX, centerY }: CenterRect, { page, angle }: PageTur
  * narrow now, all of them become smaller, or photos in rows get new ones.
  */
 export function collageOnTurnedPage(
-  { photos, others }: Collage,
+  collage: Collage,
   room: XywhRect<MM>,
   turn: PageTurn,
 ): readonly ManualModeNode[] {
+  const { photos, frames, others } = collage;
   const from = boxAroundAll(photos.map(({ common }) => common));
   const to = placeOnTurnedPage(from, room, turn);
   const move = { from, to, angle: turn.angle, factor: to.width / from.height };
   const together = photos.map((photo) => movedWithCollage(photo, move));
-  const hasRows = move.factor < 1 && others.length === 0 && areInRows(photos);
-  const inRows = hasRows ? inNewRows(photos, room, turn.angle) : [];
+  const hasRows = move.factor < 1 && others.length === 0 && areInRows(frames);
+  const inRows = hasRows ? inNewRows(collage, room, turn.angle) : [];
   return areMuchLarger(inRows, together)
     ? inRows
     : [...together, ...others.map((other) => movedWithCollage(other, move))];
@@ -149,12 +152,12 @@ function areInRows(photos: readonly PhotoNode[]): boolean {
   return columns.length * rows.length - photos.length < columns.length && rotations.length === 1;
 }
 
-function inNewRows(photos: readonly PhotoNode[], room: XywhRect<MM>, angle: Degree): PhotoNode[] {
-  const rows = linesOf(photos.map((photo) => seenCenter(photo).y));
-  const inOrder = sortBy(photos, [
-    (photo) => rows.findLastIndex((row) => row <= seenCenter(photo).y),
-    (photo) => seenCenter(photo).x,
-  ]);
+function inNewRows({ photos, frames }: Collage, room: XywhRect<MM>, angle: Degree): PhotoNode[] {
+  const rows = linesOf(frames.map((frame) => seenCenter(frame).y));
+  const inOrder = sortBy(zip(photos, frames), [
+    ([, frame]) => rows.findLastIndex((row) => row <= seenCenter(frame).y),
+    ([, frame]) => seenCenter(frame).x,
+  ]).map(([photo]) => photo);
   const shapes = inOrder.map(({ common }) => common.position);
   const rotation = Degree((inOrder[0]?.common.rotation ?? 0) + angle);
   return zip(inOrder, spreadPositions(shapes, room, rotation)).map(([photo, place]) => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { range, sortBy } from 'es-toolkit';
 import type { ManualModeNode } from '@/canvas/document/manual-mode-node';
+import { isPhotoNode } from '@/canvas/document/node-kinds';
 import { pageAndAreaOf } from '@/canvas/document/page-nodes';
 import { boxAround, cornersAround, overlap } from '@/canvas/tools/transform/placement';
 import { centerRectToCornerRect, rectContains } from '@/core/geometry/rectangles';
@@ -116,6 +117,17 @@ it.each([
     );
     expect(way).toBeGreaterThan(0);
   }
+});
+
+it('photos of a row get new rows, too, where only one of them has a caption', async () => {
+  const photos = [80, 220].map((x) => photoNode(`${x}`, 'lake', { position: at(x, 90, 130, 150) }));
+  const nodes = await turned([
+    ...photos,
+    textNode('text', 'Am See', { position: at(80, 174, 120, 12) }),
+  ]);
+  const widths = nodes.filter(isPhotoNode).map(({ common }) => common.position.width);
+  expect(Math.min(...widths)).toBeGreaterThan(100);
+  expect([nodes.filter(isOffPage), nodes.filter(isOverNext)]).toEqual([[], []]);
 });
 
 it('the places of a layout without photos go on filling a turned page', async () => {

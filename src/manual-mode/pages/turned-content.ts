@@ -139,7 +139,7 @@ function partsOf(contents: readonly ManualModeNode[], page: XywhRect<MM>): PageP
     things.filter((thing) => !isCaption(thing)),
     ({ common }) => overlap(common, box),
   );
-  return { ground, collage: { photos: joined, others }, captions, beside };
+  return { ground, collage: { photos: joined, frames: photos, others }, captions, beside };
 }
 
 const isEmptyText = (node: ManualModeNode): boolean =>
