@@ -307,6 +307,7 @@ describe('an open project that is designed by hand', () => {
     const before = query().nodes();
     hardDeleteOnline.mockImplementationOnce(async (project) => ({
       action: HardDeleteAction.ResourcesDeleted,
+      affectedPageIndices: [0],
       modifiedProject: { ...project, ...withoutPhotos(project as PageBasedProjectModel) },
     }));
     present.dialogs.expect(CheckProjectDialog, () => DialogResult.Confirm);

@@ -26,12 +26,17 @@ export enum HardDeleteAction {
   Cancel,
 }
 
+interface PresentProject {
+  /** With the present versions of its design files. */
+  readonly modifiedProject: ProjectModel;
+}
+
 export type ProjectHardDeleteResult =
-  | {
-      readonly action: HardDeleteAction.NoAction | HardDeleteAction.ResourcesDeleted;
-      /** With the present versions of its design files. */
-      readonly modifiedProject: ProjectModel;
-    }
+  | ({ readonly action: HardDeleteAction.NoAction } & PresentProject)
+  | ({
+      readonly action: HardDeleteAction.ResourcesDeleted;
+      readonly affectedPageIndices: readonly number[];
+    } & PresentProject)
   | { readonly action: HardDeleteAction.Cancel };
 
 /** Takes withdrawn designs out of a project, if its customer agrees. */
@@ -99,6 +104,7 @@ export class ProjectHardDeleteService {
     const cleaned = withoutTemplate({ ...project, ...result.remaining }, bundleIds);
     return {
       action: HardDeleteAction.ResourcesDeleted,
+      affectedPageIndices: result.affectedPageIndices,
       modifiedProject: this.withFileVersions(cleaned),
     };
   }

@@ -27,6 +27,7 @@ import { ManualModePrunedStateQuery } from '../../document/pruned-state-query';
 import { ManualModeQuery } from '../../document/query';
 import { StoredManualProject } from '../../document/stored-manual-project';
 import { ManualModeRichTextNormalizerActions } from '../../texts/rich-text-normalizer-actions';
+import { ManualModePageChangeActions } from '../../view/page-change';
 import { ManualModeWarningPersistor } from '../../view/warning-settings';
 import { displayableWarnings } from '../../warnings/displayable-warnings';
 import { ManualModeInitializationActions } from '../manual-mode-initialization-actions';
@@ -47,6 +48,7 @@ export class ManualModeBeforeSaveProjectAction {
   private readonly initializationActions = inject(ManualModeInitializationActions);
   private readonly storedProject = inject(StoredManualProject);
   private readonly history = inject(ManualModeHistory);
+  private readonly pageChangeActions = inject(ManualModePageChangeActions);
   private readonly portalService = inject(PortalService);
   private readonly runner = inject(UserActionRunner);
   private readonly selectWarningAction = inject(SelectWarningAction);
@@ -110,6 +112,7 @@ export class ManualModeBeforeSaveProjectAction {
     const prepared = await this.initializationActions.prepare(modifiedProject, product);
     if (!prepared) return undefined;
     this.history.step(() => this.initializationActions.fillStores(prepared, true));
+    this.pageChangeActions.navigateToPageByIndex(result.affectedPageIndices[0] ?? 0);
     // Who wants to look at the changed pages first saves or orders again afterwards.
     const answer = await this.portalService.openDialog(CheckProjectDialog);
     return answer === DialogResult.Confirm
