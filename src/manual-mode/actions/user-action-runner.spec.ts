@@ -145,6 +145,14 @@ it('covers nothing while a held key changes a page whose texts have to be looked
   expect(looks).toBeLessThan(10);
 });
 
+it('looks at the texts before another action begins, whose undo would leave them hidden', async () => {
+  const steps: string[] = [];
+  followTexts = async () => void steps.push('texts');
+  const actions = ['paint', 'move'].map((name) => actionThat(() => steps.push(name)));
+  await Promise.all(actions.map((action) => runner.run(action, event)));
+  expect(steps).toEqual(['paint', 'texts', 'move', 'texts']);
+});
+
 it('leaves no overlay behind when nothing runs', async () => {
   await runner.withoutLoadingSpinner(() => Promise.resolve());
   await passTime(1000);

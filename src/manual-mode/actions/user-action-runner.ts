@@ -25,7 +25,7 @@ export class UserActionRunner {
   private readonly readableText = inject(ReadableText);
   private readonly turns = new ConcurrencyPool(1);
   /** Actions that wait for their turn count as well. */
-  private runningActions = 0;
+  private readonly running: unknown[] = [];
   private loadingSpinnerBlocked = 0;
   private closeOverlay: (() => void) | undefined;
 
@@ -36,21 +36,21 @@ export class UserActionRunner {
     ...[args]: ArgsOf<Args>
   ): Promise<Answer> {
     if (action.finishesGestures) finishOpenGestures();
-    this.runningActions++;
+    this.running.push(action);
     this.updateOverlay();
     const turn = await this.turns.acquireToken();
     try {
       return await this.execute(action, event, args as Args);
     } finally {
       turn.release();
-      this.runningActions--;
+      this.running.splice(this.running.indexOf(action), 1);
       this.updateOverlay();
     }
   }
 
   /** For the parts of an action that wait for the customer or show their own progress. */
   async withoutLoadingSpinner<T>(work: () => Promise<T>): Promise<T> {
-    if (this.runningActions === 0) {
+    if (this.running.length === 0) {
       this.logger.error(this, 'withoutLoadingSpinner should not be called outside UserActions');
     }
     this.loadingSpinnerBlocked++;
@@ -68,7 +68,7 @@ export class UserActionRunner {
   }
 
   private updateOverlay(): void {
-    if (this.runningActions > 0 && this.loadingSpinnerBlocked === 0) {
+    if (this.running.length > 0 && this.loadingSpinnerBlocked === 0) {
       this.closeOverlay ??= this.openOverlaySoon();
     } else {
       this.closeOverlay?.();
@@ -101,15 +101,15 @@ export class UserActionRunner {
         ? await followupActions.call(action, args)
         : followupActions;
     for (const followup of followups) await followup.__execute(event, undefined);
-    await this.keepTextsReadable();
+    await this.keepTextsReadable(action);
     // They may change something where the action itself had nothing to do.
     if (followups.length > 0) this.history.step(() => {}, before);
     return answer;
   }
 
-  /** The last of several actions does it for all of them. */
-  private async keepTextsReadable(): Promise<void> {
-    if (this.runningActions > 1) return;
+  /** While a key is held, the last action does it for all. Others keep it in their own step of undo. */
+  private async keepTextsReadable(action: unknown): Promise<void> {
+    if (this.running.filter((each) => each === action).length > 1) return;
     const done = this.readableText.follow();
     await this.withoutLoadingSpinner(() => Promise.race([done, sleep(UNSEEN_MS)]));
     await done;
