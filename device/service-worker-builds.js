@@ -237,7 +237,7 @@ async function buildFile(event) {
   const options = { cacheName: build, ignoreSearch: true, ignoreVary: true };
   const kept = build && (await caches.match(request, options));
   if (kept) return kept;
-  const { response, copy } = await fetchWhileMoving(request);
+  const { response, copy } = await fetchWhileMoving(request, {}, event);
   if (isMissing(response) && isVersioned(new URL(request.url).pathname)) await tellMissingPart();
   // Whoever asks sees the file come, however slowly.
   const isKept = build && response.status === 200;

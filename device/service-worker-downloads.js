@@ -183,37 +183,72 @@ const isLoadedLate = (/** @type {string} */ path) =>
 let arrivedParts = 0;
 
 /**
+ * @param {AbortController} silence
+ * @param {boolean} isForPage
+ */
+function watchLine(silence, isForPage) {
+  const breakOff = () => silence.abort();
+  const patience = isForPage ? 2 * LONGEST_SILENCE : LONGEST_SILENCE;
+  let [seenParts, silentSeconds] = [arrivedParts, 0];
+  let end = () => {};
+  /** @type {Promise<never>} */
+  const silent = new Promise((_, reject) => {
+    // Counts what it sees: by the clock, a device that has slept would take every line for a silent one.
+    const watch = setInterval(() => {
+      silentSeconds = seenParts === arrivedParts ? silentSeconds + 1 : 0;
+      seenParts = arrivedParts;
+      if (silentSeconds >= patience) return breakOff();
+      if (silentSeconds !== LONGEST_SILENCE) return;
+      reject(new DOMException('No byte has come', 'AbortError'));
+      const { signal } = silence;
+      fetch('/', { method: 'HEAD', cache: 'no-store', signal }).then(end, breakOff);
+    }, 1000);
+    end = () => clearInterval(watch);
+  });
+  silent.catch(() => undefined);
+  silence.signal.addEventListener('abort', end);
+  return { silent, end };
+}
+
+/**
  * Browsers wait for ever where a line is up and says nothing. The copy has to be read: it tells
  * whether the file still moves.
+ *
+ * What a page asks for may be on its way already, fetched by the browser itself (`addRoutes`), which
+ * shows us nothing of it until the end and breaks it off with ours. So a silence ends only a file that
+ * has not begun, unless the server answers no other question either.
  * @param {RequestInfo} request
  * @param {RequestInit} [options]
+ * @param {FetchEvent} [pageEvent]
  */
-async function fetchWhileMoving(request, options) {
+async function fetchWhileMoving(request, options, pageEvent) {
   const silence = new AbortController();
-  let [seenParts, silentSeconds] = [arrivedParts, 0];
-  // Counts what it sees: by the clock, a device that has slept would take every line for a silent one.
-  const watch = setInterval(() => {
-    silentSeconds = seenParts === arrivedParts ? silentSeconds + 1 : 0;
-    seenParts = arrivedParts;
-    if (silentSeconds >= LONGEST_SILENCE) silence.abort();
-  }, 1000);
-  const end = () => clearInterval(watch);
-  silence.signal.addEventListener('abort', end);
+  const { silent, end } = watchLine(silence, pageEvent !== undefined);
+  const fetched = fetch(request, { ...options, signal: silence.signal });
+  pageEvent?.waitUntil(fetched.catch(() => undefined));
   try {
-    const response = await fetch(request, { ...options, signal: silence.signal });
-    const copy = response.clone();
-    const moves = new TransformStream({
-      transform(part, stream) {
-        arrivedParts++;
-        stream.enqueue(part);
-      },
-      flush: end,
-    });
-    return { response, copy: new Response(copy.body?.pipeThrough(moves), copy) };
+    const response = await Promise.race([fetched, silent]);
+    return { response, copy: copyThatMoves(response, end) };
   } catch (error) {
-    end();
+    fetched.then(end, end);
     throw error;
   }
+}
+
+/**
+ * @param {Response} response
+ * @param {() => void} flush
+ */
+function copyThatMoves(response, flush) {
+  const copy = response.clone();
+  const moves = new TransformStream({
+    transform(part, stream) {
+      arrivedParts++;
+      stream.enqueue(part);
+    },
+    flush,
+  });
+  return new Response(copy.body?.pipeThrough(moves), copy);
 }
 
 /** @param {string} text */
