@@ -1,5 +1,6 @@
 import { createButton, createElement } from '../sheet/element';
 import { closeSheet, openQuestion } from '../sheet/sheet';
+import { sleep } from '../sleep';
 import { letApplicationWrite } from './device-lock';
 import { startText } from './start-texts';
 
@@ -21,7 +22,7 @@ export function watchMissingParts(): void {
  * the customer is asked to start anew.
  */
 export async function notePartMissing(failure: string): Promise<boolean> {
-  if (missed.has(failure) && (await isServerThere())) ask();
+  if (missed.has(failure) && (await isServerThere()) && !(await isFetchedAgain(failure))) ask();
   missed.add(failure);
   return isAsking;
 }
@@ -31,6 +32,18 @@ const isServerThere = (): Promise<boolean> =>
     ({ ok }) => ok,
     () => false,
   );
+
+/** The line may have come back a moment ago. Browsers that never fetch a part again say so at once. */
+function isFetchedAgain(failure: string): Promise<boolean> {
+  const part = failure.split(' ').at(-1) ?? '';
+  return Promise.race([
+    import(/* @vite-ignore */ part).then(
+      () => true,
+      () => false,
+    ),
+    sleep(PATIENCE).then(() => true),
+  ]);
+}
 
 function ask(): void {
   if (isAsking) return;
