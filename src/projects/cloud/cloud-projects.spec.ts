@@ -4,7 +4,10 @@ import { ProjectService } from '@/backend/rest/project-service';
 import { AuthenticationActions } from '@/backend/session/authentication-store';
 import { UnauthenticatedDialogComponent } from '@/backend/session/unauthenticated-dialog';
 import { UserStore } from '@/backend/session/user-store';
-import { AuthenticationCancelledException } from '@/core/errors';
+import {
+  AuthenticationCancelledException,
+  InternetConnectionDeclineException,
+} from '@/core/errors';
 import { NetworkConnectionApi } from '@/core/platform-services/network-connection-api';
 import { WarningKind, WarningType } from '@/model/project-warnings';
 import { markAsTempCloudProject } from '@/model/project/cloud-marks';
@@ -396,6 +399,14 @@ describe('a project of the cloud list', () => {
     answer.resolve(older);
     await loading;
     expect(names()).toEqual(['renamed']);
+  });
+
+  it('keeps its name without a message when its customer declines to connect', async () => {
+    const declined = new InternetConnectionDeclineException();
+    vi.spyOn(cloud, 'renameCloudProject').mockRejectedValue(declined);
+    await crud().renameProject('old', 'new');
+    expect(device.dialogs.shown).toEqual([]);
+    expect(names()).toEqual(['old']);
   });
 
   it.each([

@@ -1,5 +1,5 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { isNoDiskSpaceException } from '@/core/errors';
+import { isCancellation, isNoDiskSpaceException } from '@/core/errors';
 import { type Err, ok, type Result } from '@/core/result';
 import { assertDefined } from '@/core/util/assertions';
 import { findAsync } from '@/core/util/collections';
@@ -186,7 +186,10 @@ export class ProjectCrudService {
   }
 
   private async tellFailure(result: Result<void>, dialogFor: FailureDialog): Promise<void> {
-    if (result.type === 'ok' || result.err instanceof ProjectActionCanceledError) return;
+    if (result.type === 'ok' || isEndedByCustomer(result.err)) return;
     await this.portalService.openDialog(dialogFor(result.err));
   }
 }
+
+const isEndedByCustomer = (failure: Error): boolean =>
+  failure instanceof ProjectActionCanceledError || isCancellation(failure);
