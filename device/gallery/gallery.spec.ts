@@ -102,6 +102,19 @@ describe('photo gallery', () => {
     expect(Object.fromEntries(counts)).toEqual({ Sea: 1, 'Sea 2': 2, 'Sea 3': 1 });
   });
 
+  it('takes the year in the name of a folder for no number of its own', async () => {
+    const photos = await Promise.all([60, 70].map((width) => drawFile(`${width}.jpg`, width, 40)));
+    for (const folder of ['Sea 2024', 'Sea']) {
+      for (const photo of photos) {
+        const value = `${folder}/${photo.name}`;
+        Object.defineProperty(photo, 'webkitRelativePath', { value, configurable: true });
+      }
+      await importFiles(folder === 'Sea' ? photos : photos.slice(1));
+    }
+    const { albums } = await galleryApi.getAlbums();
+    expect(albums.map(({ id }) => id).toSorted()).toEqual(['Sea', 'Sea 2024']);
+  });
+
   it('hands over once what has been brought since a moment, also what it had before', async () => {
     const [sea, hut] = [await drawFile('sea.jpg', 900, 600), await drawFile('hut.jpg', 600, 400)];
     await importFiles([sea]);
