@@ -26,8 +26,8 @@ export const texts: Texts = {
   'RAISED_PRINT.PER_COVER': { de: 'je Buch', cs: 'za knihu', sk: 'za knihu' },
   'RAISED_PRINT.TITLE': { de: 'Reliefdruck', cs: 'Reliéfní tisk', sk: 'Reliéfna tlač' },
   'RAISED_PRINT.TITLE_TOO_SMALL': {
-    de: 'So lang wird der Titel für den Reliefdruck zu klein. Kürz ihn oder nimm eine andere Schrift.',
-    cs: 'Takhle dlouhý název bude na reliéfní tisk moc malý. Zkrať ho, nebo zvol jiné písmo.',
-    sk: 'Takýto dlhý názov bude na reliéfnu tlač príliš malý. Skráť ho alebo zvoľ iné písmo.',
+    de: 'So lang wird der Titel für den Reliefdruck zu klein. Kürz ihn, nimm eine andere Schrift oder lass den Reliefdruck weg.',
+    cs: 'Takhle dlouhý název bude na reliéfní tisk moc malý. Zkrať ho, zvol jiné písmo, nebo reliéfní tisk vynech.',
+    sk: 'Takýto dlhý názov bude na reliéfnu tlač príliš malý. Skráť ho, zvoľ iné písmo alebo reliéfnu tlač vynechaj.',
   },
 };

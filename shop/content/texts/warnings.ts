@@ -87,9 +87,9 @@ export const texts: Texts = {
     sk: 'Toto písmo sa tu nedá použiť',
   },
   'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_SIZE.DESCRIPTION': {
-    de: 'In dieser Größe ist kein Reliefdruck möglich. Wähl bitte eine andere oder kürz den Titel.',
-    cs: 'V téhle velikosti písma reliéfní tisk nejde. Vyber prosím jinou, nebo zkrať název.',
-    sk: 'V tejto veľkosti písma sa reliéfna tlač nedá. Vyber, prosím, inú alebo skráť názov.',
+    de: 'In dieser Größe ist kein Reliefdruck möglich. Wähl bitte eine andere, kürz den Titel oder lass den Reliefdruck weg.',
+    cs: 'V téhle velikosti písma reliéfní tisk nejde. Vyber prosím jinou, zkrať název, nebo reliéfní tisk vynech.',
+    sk: 'V tejto veľkosti písma sa reliéfna tlač nedá. Vyber, prosím, inú, skráť názov alebo reliéfnu tlač vynechaj.',
   },
   'WARNINGS.ERROR.RAISED_PRINT_UNSUPPORTED_FONT_SIZE.TITLE': {
     de: 'Diese Schriftgröße geht hier nicht',
