@@ -63,9 +63,11 @@ export class CalendarHolidays {
   private readonly publicHolidays = inject(PublicHolidays);
   protected readonly offered = this.publicHolidays.days;
   /** A calendar from another country prints those that it was made with, also off and on again. */
-  private readonly own = linkedSignal<Days, Days>({
-    source: this.holidays,
-    computation: (days, before) => (days.length > 0 ? days : (before?.value ?? [])),
+  private readonly own = linkedSignal<{ days: Days; start: Day }, Days>({
+    source: () => ({ days: this.holidays(), start: this.startDate() }),
+    // An old calendar may know none of the other months.
+    computation: ({ days, start }, before) =>
+      days.length === 0 && before?.source.start === start ? before.value : days,
   });
   protected readonly printable = computed(() => {
     const isOwn = this.holidays().length > 0 || this.ofCalendar(this.own()).length > 0;
