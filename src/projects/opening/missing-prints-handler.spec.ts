@@ -3,6 +3,7 @@ import { MM } from '@/core/geometry/units';
 import { isChangedByOpening } from '@/model/project/changed-by-opening';
 import type { PhotosProjectModel, StoredPrint } from '@/model/project/stored-project';
 import { newProduct, newProductData, newVariant } from '@/products/testing/catalogue-fixture';
+import { StaticResourceService } from '@/resources/static-resource-service';
 import { ConfirmDialogComponent, ConfirmDialogResult } from '@/ui/dialogs/confirm-dialog';
 import { MissingProductDialog } from '@/ui/dialogs/project-error-dialogs';
 import { ProjectDevice } from '../testing/project-device';
@@ -121,6 +122,12 @@ it.each([
 ])('the order %s can be made: %s', async (variants, canBeMade) => {
   const handler = TestBed.inject(MissingPrintsHandler);
   expect(await handler.canBeMade(newOrder(variants))).toBe(canBeMade);
+});
+
+it('an order can still be made whose products could not be read for want of a line', async () => {
+  const resources = TestBed.inject(StaticResourceService);
+  vi.spyOn(resources, 'getJsonResourceContent').mockRejectedValue(new Error('offline'));
+  expect(await TestBed.inject(MissingPrintsHandler).canBeMade(newOrder('S-a'))).toBe(true);
 });
 
 it('an order stays closed when none of its products is left', async () => {

@@ -47,10 +47,10 @@ export class MissingPrintsHandler {
     return isAgreed ? markAsChangedByOpening(changed) : undefined;
   }
 
-  /** Whether it can be opened, if need be with other products. */
+  /** Whether it can be opened, if need be with other products or once the line is back. */
   async canBeMade(order: PhotosProjectModel): Promise<boolean> {
     const { lost, replacements } = await this.findLost(order);
-    return replacements.size === lost.length;
+    return replacements.size === lost.length || lost.some((print) => this.isUnreadable(print));
   }
 
   private async findLost({ photos }: PhotosProjectModel) {
