@@ -153,6 +153,15 @@ describe('lv-portal', () => {
     expect(document.querySelector('.in-dialog')).toBeNull();
   });
 
+  it('shuts off a screen that comes below a dialog', async () => {
+    const { portalService, element, back } = await start();
+    void portalService.openDialog(Echo, 'dialog');
+    const screen = element.appendChild(document.createElement('main'));
+    await vi.waitFor(() => expect(screen.inert).toBe(true));
+    back();
+    expect(screen.inert).toBe(false);
+  });
+
   it('lets one thing at a time darken the page', async () => {
     const { portalService, element } = await start();
     const layer = element.querySelector('lv-loading-screen > .layer') as Element;
