@@ -85,6 +85,9 @@ function raceForVersionedFiles(event) {
   event.addRoutes?.({ condition: { or: conditions }, source });
 }
 
+/** Others would go on waiting for a lost file, and let nobody else fetch it meanwhile. */
+const canRace = 'addRoutes' in (Reflect.get(keeper, 'InstallEvent')?.prototype ?? {});
+
 /**
  * A page lives until the next one is answered. One that is reloaded holds a lock while it writes the
  * customer's last change.
@@ -237,7 +240,7 @@ async function buildFile(event) {
   const options = { cacheName: build, ignoreSearch: true, ignoreVary: true };
   const kept = build && (await caches.match(request, options));
   if (kept) return kept;
-  const { response, copy } = await fetchWhileMoving(request, {}, event);
+  const { response, copy } = await fetchWhileMoving(request, {}, canRace ? event : undefined);
   if (isMissing(response) && isVersioned(new URL(request.url).pathname)) await tellMissingPart();
   // Whoever asks sees the file come, however slowly.
   const isKept = build && response.status === 200;
