@@ -19,7 +19,7 @@ import { ProjectSaveStatus } from '../contracts/storage-place';
 import { ProjectOpenService } from '../opening/project-open-service';
 import { ProjectCrudService } from '../saving/project-crud-service';
 import { refusal } from '../testing/memory-cloud';
-import { newStoredNotebook, NotebookStore } from '../testing/notebook';
+import { newStoredNotebook, NotebookStore, textOf } from '../testing/notebook';
 import {
   newOrderingDevice,
   order,
@@ -196,17 +196,22 @@ it('still counts as saved when the page went during its order', async () => {
   expect(saved.map(({ name }) => name)).toEqual(['diary']);
 });
 
-it('goes on when the page went while the project was saved for its order', async () => {
+it('goes on with its last change when the page went while it was saved for its order', async () => {
   change();
   const save = vi.spyOn(TestBed.inject(ProjectCrudService), 'saveProject');
   save.mockReturnValue(new Promise(() => undefined));
   void order();
   await vi.waitFor(() => expect(save).toHaveBeenCalled());
+  window.dispatchEvent(new Event('beforeunload'));
+  const findAutosave = async () =>
+    (await TestBed.inject(AutosavePersistenceApi).getAutosave()).unwrap() as ProjectModel;
+  await vi.waitFor(async () => expect(await findAutosave()).toBeDefined());
   await startOrdering(device);
   expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(true);
-  await reopen(diary, true);
-  await TestBed.inject(CartResumption).resume(diary);
-  expect(shop.cart).toEqual(['copy-1']);
+  const autosave = await findAutosave();
+  await reopen(autosave, true);
+  await TestBed.inject(CartResumption).resume(autosave);
+  expect([shop.cart, shop.copies.map(textOf)]).toEqual([['copy-1'], ['second']]);
   expect(await TestBed.inject(UnfinishedOrders).isUnderWay(diary.id)).toBe(false);
 });
 

@@ -51,7 +51,6 @@ export class ShoppingCartProjectUploadService {
     const { current: project } = this.openProjectHolder;
     assertDefined(project, 'There is no open project to order');
     const before = await project.toStored();
-    this.autosaver.stop();
     let isInCart = false;
     let isCartShown = false;
     try {
@@ -78,6 +77,7 @@ export class ShoppingCartProjectUploadService {
     await this.unfinishedOrders.begin(ordered, await this.priceCheck.priceOf(ordered));
     const identity = savesFirst ? await saveWhole(project) : ordered;
     if (!identity) return false;
+    this.autosaver.stop();
     await this.keepForResumption(project);
     const { id, name, contentVersion } = identity;
     return untilDone(
