@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { AnalyticsEventSource } from '@/core/analytics-events';
+import { isSecondTap } from '@/core/dom/double-taps';
 import { Tooltip } from '@/ui/controls/labels/tooltip';
 import { Icon } from '@/ui/icons/icon';
 import { NavbarActionWithIcon } from '@/ui/navigation/navbar-actions';
@@ -30,7 +31,7 @@ import { CommandMenu } from './command-menu';
           [pressed]="command().isOn?.()"
           [disabled]="!command().canRun()"
           [aria-label]="command().name()"
-          (dispatch)="command().run(source())"
+          (dispatch)="run($event)"
         >
           <lv-icon lv-navbar-action-icon [icon]="command().icon" />
           @if (showsLabel()) {
@@ -50,4 +51,9 @@ export class CommandButton {
     const { name, hint } = this.command();
     return [...(this.showsLabel() ? [] : [name()]), hint()].filter(Boolean).join('. ');
   });
+
+  protected run(click: Event): void {
+    const { isOnceInDoubleClick, run } = this.command();
+    if (!isOnceInDoubleClick || !isSecondTap(click)) run(this.source());
+  }
 }

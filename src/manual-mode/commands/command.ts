@@ -18,6 +18,8 @@ export interface Command {
   readonly isOn?: Signal<boolean> | undefined;
   /** As `hotkeys` reads it. */
   readonly shortcut?: string | undefined;
+  /** A double click on it is meant once, as it changes the price. */
+  readonly isOnceInDoubleClick?: boolean | undefined;
   readonly run: (source: AnalyticsEventSource) => void;
   /** What it only is the name of. Menus open them beside or below it. */
   readonly submenu?: CommandGroups;
@@ -50,6 +52,7 @@ export interface CommandLook {
   readonly canRun?: Signal<boolean>;
   readonly isOn?: Signal<boolean>;
   readonly shortcut?: string;
+  readonly isOnceInDoubleClick?: boolean;
   /**
    * The key of what customers are told afterwards, where they don't see what has changed. An action
    * that has changed nothing answers false.
@@ -82,7 +85,7 @@ export function command<Args>(
 
 /** For what is not a single action. To be called in an injection context. */
 export function plainCommand(look: CommandLook, run: Command['run']): Command {
-  const { icon, text, textValues, hint, isOn, shortcut } = look;
+  const { icon, text, textValues, hint, isOn, shortcut, isOnceInDoubleClick } = look;
   return {
     icon,
     name: translated(text, textValues),
@@ -91,6 +94,7 @@ export function plainCommand(look: CommandLook, run: Command['run']): Command {
     canRun: look.canRun ?? signal(true),
     isOn,
     shortcut,
+    isOnceInDoubleClick,
     run,
   };
 }

@@ -34,6 +34,7 @@ export class PageCommands {
       hint: () => (this.canAddBefore() ? NEW_PRICE : this.whyNotAdded()),
       isOffered: this.addPages.canExecute,
       canRun: this.canAddBefore,
+      isOnceInDoubleClick: true,
     },
     () => ({ targetPageId: this.pageId(), addPagesAfter: false }),
   );
@@ -46,6 +47,7 @@ export class PageCommands {
       hint: () => (this.canAddAfter() ? NEW_PRICE : this.whyNotAdded()),
       isOffered: this.addPages.canExecute,
       canRun: this.canAddAfter,
+      isOnceInDoubleClick: true,
     },
     () => ({ targetPageId: this.pageId(), addPagesAfter: true }),
   );
@@ -55,6 +57,7 @@ export class PageCommands {
     textValues: this.removed,
     hint: () => this.whyNotRemoved() || this.whichAreRemoved(),
     isOffered: this.removePages.isFeatureActive,
+    isOnceInDoubleClick: true,
   });
 
   readonly turn = command(

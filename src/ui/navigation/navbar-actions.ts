@@ -96,7 +96,7 @@ export class NavbarActionV2 {
       [attr.aria-disabled]="disabled() || null"
       [attr.aria-label]="label()"
       [attr.aria-pressed]="pressed()"
-      (click)="disabled() || dispatch.emit()"
+      (click)="disabled() || dispatch.emit($event)"
     >
       <ng-content select="[lv-navbar-action-icon]" />
       <span class="label"><ng-content select="[lv-navbar-action-label]" /></span>
@@ -112,5 +112,5 @@ export class NavbarActionWithIcon {
   /** For what is switched on and off; other actions have none. */
   readonly pressed = input<boolean>();
   readonly label = input<string | null>(null, { alias: 'aria-label' });
-  readonly dispatch = output();
+  readonly dispatch = output<MouseEvent>();
 }
