@@ -11,6 +11,7 @@ import { letApplicationWrite } from './start/device-lock';
 import { watchMissingParts } from './start/missing-parts';
 import { clearStartAddress } from './start/start-address';
 import { startDevice } from './start/start-device';
+import { takeControl } from './start/start-service-worker';
 import { makeDeviceReadySticky } from './start/sticky-events';
 import { followPageLanguage } from './texts';
 
@@ -25,7 +26,7 @@ watchBackButton();
 openOutsideAddressesBeside();
 showProgressInTitle();
 document.addEventListener('visibilitychange', () => {
-  if (document.visibilityState === 'hidden') void letApplicationWrite();
+  void (document.visibilityState === 'hidden' ? letApplicationWrite() : takeControl());
 });
 addEventListener('beforeunload', () => void holdNextPage(letApplicationWrite));
 

@@ -12,10 +12,18 @@ export async function startServiceWorker(): Promise<void> {
   // On a silent line the look for a newer one takes minutes.
   if (serviceWorker.controller) return void registered.catch(() => undefined);
   await registered;
-  const { active } = await serviceWorker.ready;
+  await takeControl();
   if (serviceWorker.controller) return;
-  active?.postMessage('take-control');
   await Promise.race([control, failLate()]);
+}
+
+/**
+ * Changes nothing where the service worker stands behind the page. Once Safari has restarted its
+ * storage it no longer does, although the page still names it as its controller.
+ */
+export async function takeControl(): Promise<void> {
+  const { active } = await navigator.serviceWorker.ready;
+  active?.postMessage('take-control');
 }
 
 async function register(): Promise<void> {
