@@ -23,8 +23,9 @@ export async function toAlbumOfFolder<Photo extends PhotoOfFolder>(
   const albums = new Map<string, string>();
   for (const { file, album, origin } of photos) {
     const known = knownPaths.get(origin)?.split('/').at(-2);
-    if (known === album || known?.replace(/ \d\d?$/, '') === album)
+    if (known === album || known?.replace(/ \d\d?$/, '') === album) {
       albums.set(folderOf(file), known);
+    }
   }
   return photos.map((photo) => {
     const folder = folderOf(photo.file);
