@@ -1,11 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
 import {
   Component,
+  DestroyRef,
   ErrorHandler,
   inject,
   input,
-  resource,
-  type ResourceLoaderParams,
+  type OnInit,
+  signal,
   type Type,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -26,18 +27,17 @@ const LATEST_IDLE = 10_000;
   selector: 'lv-late-part',
   imports: [LoadingScreen, NgComponentOutlet, TranslatePipe, WayOut],
   template: `
-    @if (part.isLoading()) {
-      <lv-loading-screen [isLoading]="true"><lv-way-out [leave]="leave()" /></lv-loading-screen>
-    }
-    @if (part.hasValue()) {
-      <ng-container [ngComponentOutlet]="part.value()" />
-    } @else if (part.error()) {
+    @if (part(); as component) {
+      <ng-container [ngComponentOutlet]="component" />
+    } @else if (isLost()) {
       <section role="status">
         <p>{{ noConnection }}</p>
-        <button type="button" lv-button-primary (click)="part.reload()">
+        <button type="button" lv-button-primary (click)="fetch()">
           {{ 'COMMON.RETRY' | translate }}
         </button>
       </section>
+    } @else {
+      <lv-loading-screen [isLoading]="true"><lv-way-out [leave]="leave()" /></lv-loading-screen>
     }
   `,
   styles: `
@@ -56,8 +56,9 @@ const LATEST_IDLE = 10_000;
     }
   `,
 })
-export class LatePart {
+export class LatePart implements OnInit {
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly load = input.required<LoadPart>();
   /** Back to the screen without this part, where that can be had. */
@@ -66,23 +67,23 @@ export class LatePart {
   protected readonly noConnection = inject(OfflineResourceTranslateService).getTranslation(
     'NO_INTERNET.TITLE',
   );
-  protected readonly part = resource({
-    params: () => this.load(),
-    loader: (request) => this.loadOrTell(request),
-  });
+  // The first screen waits for this file, and would wait longer with Angular's `resource`.
+  protected readonly part = signal<Type<unknown> | undefined>(undefined);
+  protected readonly isLost = signal(false);
 
-  private async loadOrTell({
-    params: load,
-    abortSignal,
-  }: ResourceLoaderParams<LoadPart>): Promise<Type<unknown>> {
+  ngOnInit(): void {
+    void this.fetch();
+  }
+
+  protected async fetch(): Promise<void> {
+    this.isLost.set(false);
     try {
-      return await load();
+      this.part.set(await this.load()());
     } catch (error) {
-      if (!abortSignal.aborted) {
-        this.errorHandler.handleError(error);
-        this.leave()?.();
-      }
-      throw error;
+      if (this.destroyRef.destroyed) return;
+      this.isLost.set(true);
+      this.errorHandler.handleError(error);
+      this.leave()?.();
     }
   }
 }
