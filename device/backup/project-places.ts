@@ -1,6 +1,6 @@
 import { isPlainObject } from 'es-toolkit';
 import { shareSuccess } from '@/core/async/share-success';
-import { beginningOf } from '@/core/util/texts';
+import { beginningOf } from '@/core/util/beginning-of';
 import { fileExists, readTextFile } from '../storage/files';
 import { idOfFile, projectPath, savedProjectFiles } from './project-lists';
 import { storageText } from './storage-texts';

@@ -1,4 +1,4 @@
-import { isEqual, partition, pick, uniqBy } from 'es-toolkit';
+import { partition, uniqBy } from 'es-toolkit';
 import { DeviceErrorCode, hasErrorCode } from '../errors';
 import { sleep } from '../sleep';
 import { forEachAtOnce, MANY_WORKERS, WorkerPool } from '../workers/worker-pool';
@@ -32,6 +32,9 @@ export interface PhotoFile {
   /** Tells whether the gallery already holds this very photo. */
   readonly origin: string;
 }
+
+/** What projects tell of a photo that the gallery has forgotten. */
+const tellingFacts = ['date_added', 'width', 'height'] as const;
 
 /** Milliseconds after which the page may do something else. */
 const TURN = 8;
@@ -129,7 +132,7 @@ async function importPhoto(photo: PhotoFile, isNew = false): Promise<string> {
   try {
     const pool = isNamedHeic(file) ? heicImporters : importers;
     const facts = await pool.run({ file, path, origin, content, album, title, known });
-    if (!shown || isEqual(pick(facts, ['date_added', 'width', 'height']), shown)) {
+    if (!shown || tellingFacts.every((fact) => facts[fact] === shown[fact])) {
       if (shown) await knowAgain(path, source);
       await admitPhoto(path, facts);
       return path;

@@ -15,11 +15,6 @@ export function withoutUnprintable(text: string): string {
   return text.replace(/[^\P{Cc}\t\n\r]|\p{Cs}|[\uFFFE\uFFFF]/gu, '');
 }
 
-/** An emoji is one letter of several characters, and is left out whole. */
-export function beginningOf(text: string, length: number): string {
-  return text.slice(0, new Intl.Segmenter().segment(text).containing(length)?.index);
-}
-
 const collatorOf = memoize(
   (locale: string) => new Intl.Collator(pageLanguageOf(locale) || undefined, { numeric: true }),
 );

@@ -11,6 +11,7 @@ import {
   uniqueBy,
 } from './arrays';
 import { assertDefined, assertEquals } from './assertions';
+import { beginningOf } from './beginning-of';
 import {
   base64ToBytes,
   blobToDataUrl,
@@ -23,7 +24,7 @@ import { createEmitter } from './emitter';
 import { deepEqual, shallowEqual } from './equality';
 import { sanitizePlainText, sanitizeRichText } from './html';
 import { currentValueOf, toAsyncIterable } from './streams';
-import { beginningOf, isAbsoluteUrl, parseBoolean, stripKnownPathPrefix } from './texts';
+import { isAbsoluteUrl, parseBoolean, stripKnownPathPrefix } from './texts';
 
 describe('Assertions', () => {
   it('let everything pass that is there', () => {

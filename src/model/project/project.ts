@@ -1,5 +1,5 @@
 import { unreachable } from '@/core/util/assertions';
-import { beginningOf } from '@/core/util/texts';
+import { beginningOf } from '@/core/util/beginning-of';
 import { newUuid } from '@/core/values';
 import type { LayoutSettings } from '../design-settings';
 import { TEMP_CLOUD_PROJECT } from './cloud-marks';

@@ -1,5 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
-import { beginningOf } from '@/core/util/texts';
+import { beginningOf } from '@/core/util/beginning-of';
 import { PROJECT_NAME_MAX_LENGTH } from '@/model/project/project-kinds';
 import type { SavedProjectsListQuery } from '../contracts/saved-projects-list';
 

@@ -1,7 +1,7 @@
 import { Component, computed, ElementRef } from '@angular/core';
 import { inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { Logger, NamedLogger } from '@/core/logger/logger';
-import { beginningOf } from '@/core/util/texts';
+import { beginningOf } from '@/core/util/beginning-of';
 import { newUuid } from '@/core/values';
 import { Autofocus } from './autofocus';
 
