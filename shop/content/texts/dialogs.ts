@@ -164,9 +164,9 @@ export const texts: Texts = {
   'PROJECTS.MODE.MANUAL': { de: 'Frei gestaltet', cs: 'Po svém', sk: 'Po svojom' },
   'PROJECTS.OPEN_DIALOG_ERROR.CONFIRM': { de: 'OK', cs: 'OK', sk: 'OK' },
   'PROJECTS.OPEN_DIALOG_ERROR.INFO': {
-    de: 'Versuch es bitte noch einmal. Hilft das nicht, schreib uns, und wir sehen nach.',
-    cs: 'Zkus to prosím ještě jednou. Když to nepomůže, napiš nám a podíváme se na to.',
-    sk: 'Skús to, prosím, ešte raz. Ak to nepomôže, napíš nám a pozrieme sa na to.',
+    de: 'Versuch es bitte noch einmal, bei einem Projekt aus der Cloud mit guter Verbindung. Hilft das nicht, schreib uns, und wir sehen nach.',
+    cs: 'Zkus to prosím ještě jednou, u projektu z cloudu s dobrým připojením. Když to nepomůže, napiš nám a podíváme se na to.',
+    sk: 'Skús to, prosím, ešte raz, pri projekte z cloudu s dobrým pripojením. Ak to nepomôže, napíš nám a pozrieme sa na to.',
   },
   'PROJECTS.OPEN_DIALOG_ERROR.TITLE': {
     de: 'Das Projekt ließ sich nicht öffnen',
