@@ -61,3 +61,14 @@ it('an old calendar that begins later marks the holidays of all its months again
   await page.getByRole('checkbox').click();
   expect(marked).toEqual([[], offered]);
 });
+
+it('a calendar from another country keeps its holidays when it begins later while they are off', async () => {
+  const own = [dayIn(4, 'Tag der Arbeit'), dayIn(9, 'Nationalfeiertag')];
+  const { list, marked } = await show(own, [dayIn(4, 'Svátek práce')]);
+  await page.getByRole('checkbox').click();
+  list.componentRef.setInput('startDate', '2027-03-01');
+  list.componentRef.setInput('endDate', '2028-02-29');
+  await list.whenStable();
+  await page.getByRole('checkbox').click();
+  expect(marked).toEqual([[], own]);
+});

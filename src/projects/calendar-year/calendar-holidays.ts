@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Day } from '@/core/util/dates';
+import { shallowEqual } from '@/core/util/equality';
 import type { SpecialDay } from '@/model/calendar-tables';
 import { PublicHolidays } from '@/products/holidays/public-holidays';
 import { Checkbox2 } from '@/ui/controls/choices/checkbox';
@@ -63,14 +64,13 @@ export class CalendarHolidays {
   private readonly publicHolidays = inject(PublicHolidays);
   protected readonly offered = this.publicHolidays.days;
   /** A calendar from another country prints those that it was made with, also off and on again. */
-  private readonly own = linkedSignal<{ days: Days; start: Day }, Days>({
-    source: () => ({ days: this.holidays(), start: this.startDate() }),
-    // An old calendar may know none of the other months.
-    computation: ({ days, start }, before) =>
-      days.length === 0 && before?.source.start === start ? before.value : days,
+  private readonly own = linkedSignal<Days, Days>({
+    source: this.holidays,
+    computation: (days, before) => (days.length > 0 ? days : (before?.value ?? [])),
   });
   protected readonly printable = computed(() => {
-    const isOwn = this.holidays().length > 0 || this.ofCalendar(this.own()).length > 0;
+    // An old calendar knows fewer months than those that are offered.
+    const isOwn = this.holidays().length > 0 || this.ofCalendar(this.own()).some(this.isForeign);
     return isOwn ? this.own() : this.offered();
   });
   protected readonly shown = computed(() => this.ofCalendar(this.printable()));
@@ -78,6 +78,9 @@ export class CalendarHolidays {
   constructor() {
     void this.publicHolidays.load();
   }
+
+  private readonly isForeign = (day: SpecialDay): boolean =>
+    !this.offered().some((offered) => shallowEqual(offered, day));
 
   private ofCalendar(days: Days): Days {
     return days.filter(({ date }) => date >= this.startDate() && date <= this.endDate());
