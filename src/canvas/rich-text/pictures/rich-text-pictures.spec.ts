@@ -69,6 +69,19 @@ describe('the overflow of a text', () => {
     expect(padding).toEqual({ ...noRoom, top: (95 * 25.4) / 300 });
   });
 
+  it('is known for saving while an order waits for fonts that never come', async () => {
+    vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+    const overflow = TestBed.inject(TextOverflow);
+    const nodes = ['Mai', 'Juni', 'Juli', 'August'].map((month) => {
+      const custom = { type: 'rich-text-resource', content: paragraph(month), addons: [] } as const;
+      return [month, sampleNode(month, [0, 0, 60, 20], custom)] as const;
+    });
+    void overflow.requireMeasured(new Map(nodes));
+    const content = paragraph('Sommer', 'line-height: 0.3').replace('lv-Lora', 'serif');
+    const padding = await overflow.paddingToStore({ ...box, content }, PPI(300));
+    expect(padding.top).toBeGreaterThan(0);
+  });
+
   it('of a spine is told by its own message', async () => {
     expect(await validate(paragraph('Sommer'), 'spine-text')).toBeUndefined();
     const warning = await validate(paragraph('Sommer am See im Norden'), 'spine-text');

@@ -105,9 +105,11 @@ export class TextOverflow {
   async requireMeasured(nodes: NodeMap): Promise<void> {
     const texts = [...nodes.values()].filter(isTextNode);
     await Promise.all(
-      texts.map(({ common: { position }, custom }) =>
-        this.measureFewAtOnce({ ...position, content: custom.content }),
-      ),
+      texts.map(async ({ common: { position }, custom: { content } }) => {
+        // Those that wait for a lost font would keep others from being saved.
+        await this.renderer.loadFonts(content);
+        await this.measureFewAtOnce({ ...position, content });
+      }),
     );
   }
 
