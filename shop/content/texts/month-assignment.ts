@@ -55,7 +55,7 @@ export const texts: Texts = {
   },
   'CALENDAR.ASSIGNMENT.TYPE.AUTO': { de: 'Automatisch', cs: 'Automaticky', sk: 'Automaticky' },
   'CALENDAR.ASSIGNMENT.TYPE.DESCRIPTION': {
-    de: 'Automatisch kommen sie der Reihe nach in die Monate, gleich wann sie aufgenommen wurden.',
+    de: 'Automatisch kommen sie der Reihe nach in die Monate, egal, wann sie aufgenommen wurden.',
     cs: 'Automaticky je do měsíců rozdělíme popořadě, ať vznikly kdykoli.',
     sk: 'Automaticky ich do mesiacov rozdelíme po poradí, nech vznikli kedykoľvek.',
   },
